@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace KestovarWords.Engine;
+
+/// Arranges the children of its object; asked from the outermost group inwards.
+public interface ILayoutGroup
+{
+    void Arrange();
+}
+
+/// Tells everybody whose rectangle has a new size, and lets groups arrange their children, once a frame before drawing.
+public static class Layout
+{
+    const int MostRounds = 10;
+
+    static List<LayoutRect> _moved = [];
+    static List<LayoutRect> _telling = [];
+    static readonly List<(Component Group, int Depth)> Groups = [];
+
+    internal static void Queue(LayoutRect rect)
+    {
+        rect.Queued = true;
+        _moved.Add(rect);
+    }
+
+    /// The group arranges its children in the next layout. Asking again costs nothing.
+    public static void Request<T>(T group) where T : Component, ILayoutGroup
+    {
+        foreach (var (waiting, _) in Groups)
+            if (ReferenceEquals(waiting, group))
+                return;
+        var depth = 0;
+        for (var at = group.Transform.Parent; at is not null; at = at.Parent) depth++;
+        Groups.Add((group, depth));
+    }
+
+    /// Also callable in the middle of a frame, when the caller needs the places now.
+    public static void Run()
+    {
+        for (var round = 0; round < MostRounds && (_moved.Count > 0 || Groups.Count > 0); round++)
+        {
+            TellSizes();
+            ArrangeGroups();
+        }
+    }
+
+    internal static void Reset()
+    {
+        _moved.Clear();
+        Groups.Clear();
+    }
+
+    static void TellSizes()
+    {
+        (_telling, _moved) = (_moved, _telling);
+        foreach (var rect in _telling)
+        {
+            rect.Queued = false;
+            if (rect.IsDestroyed || rect.Size == rect.KnownSize) continue;
+            rect.KnownSize = rect.Size;
+            var components = rect.Object.Components;
+            for (var i = 0; i < components.Count; i++)
+                if (components[i].Callbacks.SizeChanged && components[i].Created)
+                    components[i].CallSizeChanged();
+        }
+        _telling.Clear();
+    }
+
+    static void ArrangeGroups()
+    {
+        if (Groups.Count == 0) return;
+        Groups.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        var groups = Groups.ToArray();
+        Groups.Clear();
+        foreach (var (group, _) in groups)
+            if (group.ActiveAndEnabled)
+                ((ILayoutGroup)group).Arrange();
+    }
+}

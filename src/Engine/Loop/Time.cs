@@ -1,0 +1,37 @@
+namespace KestovarWords.Engine;
+
+/// The game's time, counted in frames: scaled for everything that plays, unscaled for the rest.
+public static class Time
+{
+    public const float FixedDelta = 0.02f;
+
+    /// A frame never counts for more, so that a stall doesn't make everything jump.
+    const float LongestDelta = 1f / 3;
+
+    public static float Delta { get; private set; }
+
+    public static float UnscaledDelta { get; private set; }
+
+    public static double Now { get; private set; }
+
+    public static double UnscaledNow { get; private set; }
+
+    /// 0 freezes all that runs on scaled time.
+    public static float Scale { get; set; } = 1;
+
+    public static int FrameCount { get; private set; }
+
+    internal static void Advance(float seconds)
+    {
+        UnscaledDelta = seconds;
+        UnscaledNow += seconds;
+        Delta = Math.Min(seconds, LongestDelta) * Scale;
+        Now += Delta;
+        FrameCount++;
+    }
+
+    internal static void Reset()
+    {
+        (Delta, UnscaledDelta, Now, UnscaledNow, Scale, FrameCount) = (0, 0, 0, 0, 1, 0);
+    }
+}

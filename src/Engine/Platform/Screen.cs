@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace KestovarWords.Engine;
+
+/// The window's drawing area, in pixels, and how the canvas of 1440 by 2560 units fits into it.
+public static class Screen
+{
+    public static readonly Vector2 CanvasSize = new(1440, 2560);
+
+    public static int Width { get; private set; } = 720;
+
+    public static int Height { get; private set; } = 1280;
+
+    /// The part that nothing of the desktop covers.
+    public static Rect SafeArea { get; private set; } = new(0, 0, 720, 1280);
+
+    /// Pixels for one canvas unit: the whole canvas always fits.
+    public static float Scale => MathF.Min(Width / CanvasSize.X, Height / CanvasSize.Y);
+
+    /// What the window shows of the world, in canvas units: the canvas and what continues beside it.
+    public static Vector2 VisibleSize => new Vector2(Width, Height) / Scale;
+
+    public static event Action? ResolutionChanged;
+
+    public static void Resize(int width, int height, Rect? safeArea = null)
+    {
+        var area = safeArea ?? new Rect(0, 0, width, height);
+        if (width <= 0 || height <= 0 || width == Width && height == Height && area == SafeArea) return;
+        (Width, Height, SafeArea) = (width, height, area);
+        ResolutionChanged?.Invoke();
+    }
+
+    /// From pixels (origin in the lower left corner) to the plane of the canvas.
+    public static Vector3 ToWorld(Vector2 pixel) => new((pixel - new Vector2(Width, Height) / 2) / Scale, 0);
+
+    public static Vector2 FromWorld(Vector3 world) => new Vector2(world.X, world.Y) * Scale + new Vector2(Width, Height) / 2;
+}

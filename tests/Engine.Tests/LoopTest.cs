@@ -1,0 +1,17 @@
+// The engine is one per process, so its tests take turns.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace KestovarWords.Engine.Tests;
+
+/// A window-less loop that a test steps frame by frame.
+public abstract class LoopTest : IDisposable
+{
+    protected GameLoop Loop { get; } = new();
+
+    protected void Step(int frames = 1, float seconds = 0.1f)
+    {
+        for (var i = 0; i < frames; i++) Loop.Step(seconds);
+    }
+
+    public virtual void Dispose() => Loop.Dispose();
+}
