@@ -1,14 +1,55 @@
 namespace KestovarWords.Engine;
 
-/// Where the game writes what happened. Errors always reach standard error.
+public enum LogType
+{
+    Error = 0,
+    Assert = 1,
+    Warning = 2,
+    Log = 3,
+    Exception = 4,
+}
+
+/// Takes the lines of the log and decides what becomes of them.
+public interface ILogHandler
+{
+    void LogFormat(LogType type, object? context, string format, params object?[] args);
+    void LogException(Exception error, object? context);
+}
+
+/// Where the game writes what happened. Any thread may write.
 public static class Log
 {
-    public static void Info(string message, object? context = null) => Write("Info", message, context);
+    static readonly ILogHandler Console = new ConsoleLogHandler();
 
-    public static void Warning(string message, object? context = null) => Write("Warning", message, context);
+    /// Installed by the game to tag and sort lines; the engine's own writes them to the console.
+    public static ILogHandler Handler { get; set; } = Console;
 
-    public static void Exception(Exception error, object? context = null) => Write("Error", error.ToString(), context);
+    /// Switches ordinary lines off. Exceptions are always written.
+    public static bool Enabled { get; set; } = true;
 
-    static void Write(string level, string message, object? context) =>
-        Console.Error.WriteLine(context is null ? $"{level}: {message}" : $"{level}: {message} [{context}]");
+    public static void Info(string message, object? context = null) => Write(LogType.Log, message, context);
+
+    public static void Warning(string message, object? context = null) => Write(LogType.Warning, message, context);
+
+    public static void Error(string message, object? context = null) => Write(LogType.Error, message, context);
+
+    public static void Exception(Exception error, object? context = null) => Handler.LogException(error, context);
+
+    static void Write(LogType type, string message, object? context)
+    {
+        if (Enabled) Handler.LogFormat(type, context, "{0}", message);
+    }
+
+    sealed class ConsoleLogHandler : ILogHandler
+    {
+        public void LogFormat(LogType type, object? context, string format, params object?[] args)
+        {
+            var text = args.Length == 0 ? format : string.Format(format, args);
+            if (type == LogType.Log) System.Console.Out.WriteLine(text);
+            else System.Console.Error.WriteLine($"{type}: {text}");
+        }
+
+        public void LogException(Exception error, object? context) =>
+            System.Console.Error.WriteLine(context is null ? error.ToString() : $"{error}{Environment.NewLine}   in {context}");
+    }
 }

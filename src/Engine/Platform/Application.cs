@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using System.Reflection;
+
+namespace KestovarWords.Engine;
+
+/// Facts about the running program, and what it asks of the desktop.
+public static class Application
+{
+    public const string ProductName = "Kestovar Words!";
+
+    public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "1.0.0";
+
+    /// The folder in which the game keeps its files. The preferences lie beside it, not in it.
+    public static string PersistentDataPath { get; set; } = Path.Combine(Path.GetTempPath(), "kestovar-words");
+
+    /// The folder of the files that come with the program.
+    public static string AssetsPath { get; set; } = Path.Combine(AppContext.BaseDirectory, "assets");
+
+    /// Opens an address in the player's browser. Only absolute web addresses: never a file, never a command.
+    public static bool OpenUrl(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps)
+        {
+            Log.Warning($"Not a web address: {url}");
+            return false;
+        }
+        try
+        {
+            Opener(address.AbsoluteUri);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return false;
+        }
+    }
+
+    /// How an address is opened; tests put their own in its place.
+    public static Action<string> Opener { get; set; } = static address =>
+    {
+        var start = OperatingSystem.IsWindows()
+            ? new ProcessStartInfo(address) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { UseShellExecute = false, RedirectStandardError = true };
+        if (!OperatingSystem.IsWindows()) start.ArgumentList.Add(address);
+        using var _ = Process.Start(start);
+    };
+
+    /// Ends the program after the current frame, in the same orderly way as closing its window.
+    public static void Quit() => GameLoop.Current.RequestQuit();
+}

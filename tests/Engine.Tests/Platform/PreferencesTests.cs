@@ -1,0 +1,37 @@
+namespace KestovarWords.Engine.Tests;
+
+public sealed class PreferencesTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+
+    string File => Path.Combine(_folder, "preferences.json");
+
+    public void Dispose()
+    {
+        Preferences.Open(null);
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_change_is_on_disk_soon_without_being_asked()
+    {
+        Preferences.Open(File);
+        Preferences.SetInt("music", 1);
+        Preferences.SetString("language", "English");
+        Assert.True(SpinWait.SpinUntil(() => System.IO.File.Exists(File), TimeSpan.FromSeconds(5)));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, System.IO.File.GetUnixFileMode(File));
+
+        Preferences.Open(File);
+        Assert.Equal(1, Preferences.GetInt("music"));
+        Assert.Equal("English", Preferences.GetString("language"));
+    }
+
+    [Fact]
+    public void A_broken_file_starts_afresh()
+    {
+        System.IO.File.WriteAllText(File, "\0\0\0");
+        Preferences.Open(File);
+        Assert.Equal(7, Preferences.GetInt("music", 7));
+    }
+}
