@@ -1,0 +1,47 @@
+using KestovarWords.Engine;
+
+namespace KestovarWords.Framework;
+
+public interface IApplicationSupport
+{
+    string ProductName { get; }
+    string Version { get; }
+
+    /// The folder in which the game may keep files.
+    string PersistentDataPath { get; }
+
+    void OpenUrl(string url);
+    void Quit();
+}
+
+public interface IApplicationObserver
+{
+    /// True when the game goes to the background, false when it returns.
+    event Action<bool>? PauseEvent;
+
+    event Action? QuitEvent;
+}
+
+/// The application's heartbeat: one tick a frame, with its seconds of game time.
+public interface IFramePulse
+{
+    event Action<float>? TickEvent;
+}
+
+/// Turns what happens to the application into events for plain objects.
+public sealed class ApplicationSupport : Component, IApplicationSupport, IApplicationObserver, IFramePulse
+{
+    public event Action<bool>? PauseEvent;
+    public event Action? QuitEvent;
+    public event Action<float>? TickEvent;
+
+    public string ProductName => Application.ProductName;
+    public string Version => Application.Version;
+    public string PersistentDataPath => Application.PersistentDataPath;
+    public void OpenUrl(string url) => Application.OpenUrl(url);
+    public void Quit() => Application.Quit();
+
+    protected override void OnApplicationPause(bool paused) => PauseEvent?.Invoke(paused);
+    protected override void OnApplicationQuit() => QuitEvent?.Invoke();
+    protected override void OnUpdate() => TickEvent?.Invoke(Time.Delta);
+}
