@@ -22,6 +22,9 @@ public abstract class Component : EngineObject
 
     internal bool Created { get; private set; }
 
+    /// Whether a container has given it what it asks for.
+    internal bool Injected { get; set; }
+
     internal bool Started { get; set; }
 
     /// Whether the component takes part right now: switched on, on an active object.
