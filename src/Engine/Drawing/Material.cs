@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace KestovarWords.Engine;
+
+/// How a graphic's surface is computed: a shader and the values it reads. Graphics that share a material are drawn together.
+public sealed class Material(string shader)
+{
+    public static readonly Material Default = new("default");
+
+    readonly Dictionary<string, Vector4> _values = [];
+    readonly Dictionary<string, Texture> _textures = [];
+
+    /// Name of the shader file.
+    public string Shader { get; } = shader;
+
+    /// Shift of the first texture coordinates.
+    public Vector2 TextureOffset
+    {
+        get => TryGetValue("textureOffset", out var value) ? new Vector2(value.X, value.Y) : default;
+        set => _values["textureOffset"] = new Vector4(value, 0, 0);
+    }
+
+    public void SetFloat(string name, float value) => _values[name] = new Vector4(value, 0, 0, 0);
+
+    public float GetFloat(string name) => _values.GetValueOrDefault(name).X;
+
+    public void SetVector(string name, Vector4 value) => _values[name] = value;
+
+    public Vector4 GetVector(string name) => _values.GetValueOrDefault(name);
+
+    public void SetColor(string name, Color value) => _values[name] = value;
+
+    public Color GetColor(string name)
+    {
+        var value = _values.GetValueOrDefault(name);
+        return new Color(value.X, value.Y, value.Z, value.W);
+    }
+
+    public void SetTexture(string name, Texture value) => _textures[name] = value;
+
+    public Texture? GetTexture(string name) => _textures.GetValueOrDefault(name);
+
+    /// For a graphic that changes the values for itself alone.
+    public Material Copy()
+    {
+        var copy = new Material(Shader);
+        foreach (var (name, value) in _values) copy._values[name] = value;
+        foreach (var (name, value) in _textures) copy._textures[name] = value;
+        return copy;
+    }
+
+    internal bool TryGetValue(string name, out Vector4 value) => _values.TryGetValue(name, out value);
+}
+
+/// Values that every shader can read; a material's own value wins. Read anew for each frame.
+public static class ShaderGlobals
+{
+    static readonly Dictionary<string, Vector4> Values = [];
+
+    public static void SetFloat(string name, float value) => Values[name] = new Vector4(value, 0, 0, 0);
+
+    public static float GetFloat(string name) => Values.GetValueOrDefault(name).X;
+
+    public static void SetColor(string name, Color value) => Values[name] = value;
+
+    public static Color GetColor(string name)
+    {
+        var value = Values.GetValueOrDefault(name);
+        return new Color(value.X, value.Y, value.Z, value.W);
+    }
+
+    internal static bool TryGetValue(string name, out Vector4 value) => Values.TryGetValue(name, out value);
+}

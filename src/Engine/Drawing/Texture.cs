@@ -1,0 +1,42 @@
+namespace KestovarWords.Engine;
+
+/// A picture on the graphics card: red, green, blue, opacity, with the colours multiplied by the opacity.
+/// Its origin is the lower left corner. Without a window it has a size and nothing else.
+public class Texture : IDisposable
+{
+    /// One white pixel, for everything that is only a colour.
+    public static readonly Texture White = CreateWhite();
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    /// Beyond its edge the picture begins again; otherwise its last pixel goes on.
+    public bool Repeats { get; init; }
+
+    /// The card's name for it; 0 until it is first drawn or written.
+    internal uint Handle { get; set; }
+
+    public Texture(int width, int height)
+    {
+        if (width <= 0 || height <= 0) throw new ArgumentException($"A texture can't be {width} by {height} pixels.");
+        (Width, Height) = (width, height);
+    }
+
+    /// Replaces a part of the picture. x and y count from the lower left corner, the rows come from top to bottom.
+    public void Write(int x, int y, int width, int height, ReadOnlySpan<Color32> pixels)
+    {
+        if (x < 0 || y < 0 || x + width > Width || y + height > Height || pixels.Length < width * height)
+            throw new ArgumentException($"{pixels.Length} pixels for {width} by {height} at {x}, {y} don't fit into a texture of {Width} by {Height}.");
+        Gpu.Current?.Write(this, x, y, width, height, pixels);
+    }
+
+    public void Dispose()
+    {
+        if (Handle != 0) Gpu.Current?.Delete(this);
+        Handle = 0;
+        GC.SuppressFinalize(this);
+    }
+
+    static Texture CreateWhite() => new(1, 1);
+}
