@@ -1,0 +1,78 @@
+#nullable disable // Whatever a file or a reply leaves out is missing here too.
+
+namespace KestovarWords.Data;
+
+public enum GetMasteryChallengeLeaderboardResult
+{
+    None = 0,
+    Success = 1,
+    PlayerNotFound = 2,
+    TournamentRewardNoClaimed = 3,
+}
+
+public enum ClaimMasteryChallengeTournamentChallengeRewardResult
+{
+    None = 0,
+    Success = 1,
+    PlayerNotFound = 2,
+    TournamentChallengePlaceRewardNotFound = 3,
+    TournamentChallengeRewardAlreadyClaimed = 4,
+}
+
+public enum ClaimMasteryChallengePersonalChallengeRewardResult
+{
+    None = 0,
+    Success = 1,
+    PlayerNotFound = 2,
+    PersonalChallengeNotFound = 3,
+    PersonalChallengeRewardAlreadyClaimed = 4,
+}
+
+public enum AddMasteryChallengeMetaPointsResult
+{
+    None = 0,
+    Success = 1,
+    PlayerNotFound = 2,
+}
+
+public sealed class ClaimMasteryChallengeTournamentChallengeRewardRequestModel;
+
+public sealed class GetMasteryChallengeLeaderboardRequestModel
+{
+    public int RewardId { get; set; }
+}
+
+public sealed class GetMasteryChallengeLeaderboardResponseModel
+{
+    public List<LeaderboardRow> Leaderboard { get; set; }
+    public GetMasteryChallengeLeaderboardResult Result { get; set; }
+}
+
+public sealed class ClaimMasteryChallengeTournamentChallengeRewardResponseModel
+{
+    public List<BalanceRewardDTO> Rewards { get; set; }
+    public ClaimMasteryChallengeTournamentChallengeRewardResult Result { get; set; }
+}
+
+public sealed class ClaimMasteryChallengePersonalChallengeRewardRequestModel
+{
+    public Guid MasteryChallengePersonalChallengeId { get; set; }
+}
+
+public sealed class ClaimMasteryChallengePersonalChallengeRewardResponseModel
+{
+    public List<BalanceRewardDTO> Rewards { get; set; }
+    public ClaimMasteryChallengePersonalChallengeRewardResult Result { get; set; }
+}
+
+public sealed class AddMasteryChallengeMetaPointsRequestModel
+{
+    public int MetaPoints { get; set; }
+}
+
+public sealed class AddMasteryChallengeMetaPointsResponseModel
+{
+    public AddMasteryChallengeMetaPointsResult Result { get; set; }
+    public PlayerMasteryChallengeDTO PlayerMasteryChallenge { get; set; }
+    public List<PlayerRewardDTO> Rewards { get; set; }
+}

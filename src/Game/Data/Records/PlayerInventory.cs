@@ -1,0 +1,13 @@
+#nullable disable // Whatever a file or a reply leaves out is missing here too.
+
+namespace KestovarWords.Data;
+
+/// The player's purse.
+public sealed class PlayerInventoryDTO : IGameDataId
+{
+    public GameDataId GameDataId => GameDataId.PlayerInventory;
+
+    public int Coins { get; set; }
+    public int MetaPoints { get; set; }
+    public Dictionary<PowerUpTypeDTO, int> PowerUps { get; set; }
+}

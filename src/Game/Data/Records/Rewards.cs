@@ -1,0 +1,63 @@
+#nullable disable // Whatever a file or a reply leaves out is missing here too.
+
+namespace KestovarWords.Data;
+
+public enum RewardTypeDTO : short
+{
+    Currency = 0,
+    PowerUp = 1,
+    MetaRating = 2,
+}
+
+public enum RewardItemDTO : short
+{
+    Coins = 0,
+    RevealRandomLetter = 1,
+    RevealRandomLetters = 2,
+    RevealSpecificLetter = 3,
+    None = 4,
+}
+
+public enum RewardSourceTypeDTO : short
+{
+    None = 0,
+    Common = 1,
+    FirstExternalLogin = 2,
+    GetCashReward = 3,
+    GetPowerUpReward = 4,
+}
+
+public enum Currency : short
+{
+    Coins = 0,
+    MetaRating = 1,
+}
+
+public enum PlayerRewardStatusType : short
+{
+    None = 0,
+    Available = 1,
+    Collected = 2,
+}
+
+/// One reward.
+public sealed class BalanceRewardDTO : IdentityModelGuid
+{
+    public string Key { get; set; }
+    public RewardTypeDTO Type { get; set; }
+    public RewardItemDTO Item { get; set; }
+    public int Quantity { get; set; }
+}
+
+/// A named group of rewards.
+public sealed class BalanceRewardBundleDTO : IdentityModelGuid
+{
+    public List<BalanceRewardDTO> Rewards { get; set; }
+}
+
+/// One server-side reward of the player.
+public sealed class PlayerRewardDTO : IdentityModel
+{
+    public int RewardId { get; set; }
+    public PlayerRewardStatusType StatusType { get; set; }
+}
