@@ -60,9 +60,36 @@ public sealed class Font
 /// What stands for a character: how far it moves the pen and its outline (y down), or a coloured picture in place of one.
 sealed class Glyph(float advance, SKPath? outline, SKPicture? picture = null)
 {
+    // A picture is a little higher than the capitals and centred on them.
+    const float PictureSize = 1.1f;
+
     public readonly float Advance = advance;
     public readonly SKPath? Outline = outline;
-    public readonly SKPicture? Picture = picture;
 
-    public bool IsVisible => Outline is not null || Picture is not null;
+    public Glyph(SKPicture picture) : this(PictureSize, null, picture) { }
+
+    public bool IsVisible => Outline is not null || picture is not null;
+
+    public bool IsPicture => picture is not null;
+
+    public SKRect PictureRoom => SKRect.Create(0, -(Font.CapitalHeight + PictureSize) / 2, PictureSize, PictureSize);
+
+    public void DrawPicture(SKCanvas canvas)
+    {
+        var (from, to) = (picture!.CullRect, PictureRoom);
+        canvas.Translate(to.Left, to.Top);
+        canvas.Scale(to.Width / from.Width, to.Height / from.Height);
+        canvas.Translate(-from.Left, -from.Top);
+        canvas.DrawPicture(picture);
+    }
+}
+
+/// Pictures that a text can hold between its letters, by the number that its markup gives.
+public static class InlineIcons
+{
+    static readonly Dictionary<int, Glyph> Known = [];
+
+    public static void Set(int number, SKPicture picture) => Known[number] = new Glyph(picture);
+
+    internal static Glyph Get(int number) => Known.GetValueOrDefault(number) ?? new Glyph(0, null);
 }
