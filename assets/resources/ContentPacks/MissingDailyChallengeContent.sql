@@ -1,0 +1,14 @@
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (793, "Woodland Creatures", "Nimble night raider in a burglar''s mask", "RACCOON", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (794, "Woodland Creatures", "Slim hunter known as ermine when its coat turns white", "STOAT", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (795, "Words About Words", "Short line that helps to hold a mother-in-law together", "HYPHEN", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (796, "Words About Words", "Joke with a double meaning that earns a groan", "PUN", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (797, "Words About Words", "Past, present or future, or simply not relaxed", "TENSE", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (798, "Words on the Move", "Curved throwing stick named by Aboriginal Australians", "BOOMERANG", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (799, "Words on the Move", "Hot spring that spouts, with a name from Iceland", "GEYSER", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (800, "Words on the Move", "Bedtime wear, from the Persian for leg clothing", "PAJAMAS", "WHAT ARE");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (801, "Words on the Move", "Strictly off limits, in a word borrowed from Tonga", "TABOO", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (802, "Words on the Move", "Hawaiian strummer whose name means jumping flea", "UKULELE", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (803, "World Rivers", "Strauss made its waters blue in a waltz", "DANUBE", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (804, "World Rivers", "It flows through six countries and ends in Vietnam", "MEKONG", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (805, "World Rivers", "River that strolls past the Eiffel Tower", "SEINE", "WHAT IS");
+REPLACE INTO questions(id, category, clue, answer, lead_in) VALUES (806, "World Rivers", "River that runs through Rome", "TIBER", "WHAT IS");

@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace KestovarWords.ContentSmith;
+
+/// The shape of a crossword before any letter is in it: what a player sees first when a level opens.
+public sealed class Silhouette
+{
+    /// The free area between top bar and clue and the largest window, in canvas units.
+    const double AreaWidth = 1344, AreaHeight = 890, LargestWindow = 150;
+
+    public int Width { get; }
+    public int Height { get; }
+    public IReadOnlyList<Slot> Slots { get; }
+    public ulong Cells { get; }
+    public double Beauty { get; }
+    public double AverageLength { get; }
+
+    /// For each slot the crossings with others: own letter, other slot, its letter.
+    public IReadOnlyList<(int Letter, int Other, int OtherLetter)>[] Crossings { get; }
+
+    public Silhouette(int width, int height, IReadOnlyList<Slot> slots, ulong across, ulong down, double symmetry)
+    {
+        (Width, Height, Slots, Cells) = (width, height, slots, across | down);
+        AverageLength = slots.Average(slot => slot.Length);
+        Crossings = FindCrossings(slots);
+        Beauty = symmetry + Judge(BitOperations.PopCount(across & down));
+    }
+
+    double Judge(int crossings)
+    {
+        var count = (double)Slots.Count;
+        var hanging = Crossings.Count(slot => slot.Count == 1) / count;
+        var filled = BitOperations.PopCount(Cells) / (double)(Width * Height);
+        var window = Math.Min(LargestWindow, Math.Min(AreaWidth / Width, AreaHeight / Height)) / LargestWindow;
+        var lengths = Slots.Select(slot => slot.Length).Distinct().Count();
+        var triplets = Slots.Count(slot => slot.Length == 3) / count;
+
+        return 1.2 * Math.Min(crossings / count, 1.35)
+            - 0.7 * hanging
+            + 0.8 * Math.Min(filled, 0.7)
+            + 0.9 * window
+            + 0.12 * Math.Min(lengths, 4)
+            - 0.8 * triplets
+            - 0.15 * Math.Max(0, Height - Width)
+            - (Math.Min(Width, Height) <= 3 && Slots.Count > 4 ? 0.6 : 0);
+    }
+
+    /// How much two shapes look alike when laid on each other, from 0 to 1.
+    public double Likeness(Silhouette other)
+    {
+        var (mine, theirs) = (Centred(), other.Centred());
+        return BitCount(mine & theirs) / (double)BitCount(mine | theirs);
+    }
+
+    static int BitCount(UInt128 cells) =>
+        BitOperations.PopCount((ulong)cells) + BitOperations.PopCount((ulong)(cells >> 64));
+
+    UInt128 Centred()
+    {
+        const int side = 11;
+        var (top, left) = ((side - 2 - Height) / 2, (side - Width) / 2);
+        UInt128 cells = 0;
+        foreach (var slot in Slots)
+            for (var letter = 0; letter < slot.Length; letter++)
+                cells |= UInt128.One << ((top + slot.RowOf(letter)) * side + left + slot.ColumnOf(letter));
+        return cells;
+    }
+
+    static IReadOnlyList<(int, int, int)>[] FindCrossings(IReadOnlyList<Slot> slots)
+    {
+        var crossings = new List<(int, int, int)>[slots.Count];
+        for (var index = 0; index < slots.Count; index++)
+        {
+            crossings[index] = [];
+            var slot = slots[index];
+            for (var other = 0; other < slots.Count; other++)
+            {
+                var crossing = slots[other];
+                if (crossing.IsAcross == slot.IsAcross)
+                    continue;
+                var (across, down) = slot.IsAcross ? (slot, crossing) : (crossing, slot);
+                var (acrossLetter, downLetter) = (down.Column - across.Column, across.Row - down.Row);
+                if (acrossLetter < 0 || acrossLetter >= across.Length || downLetter < 0 || downLetter >= down.Length)
+                    continue;
+                crossings[index].Add(slot.IsAcross
+                    ? (acrossLetter, other, downLetter)
+                    : (downLetter, other, acrossLetter));
+            }
+        }
+        return crossings;
+    }
+}

@@ -1,0 +1,34 @@
+namespace KestovarWords.ContentSmith;
+
+/// Random numbers that are the same on every machine and platform version: the content is made from them.
+public sealed class Dice(ulong seed)
+{
+    ulong _state = seed;
+
+    public static Dice For(ulong seed, params ReadOnlySpan<object> purpose) =>
+        new(seed ^ BitConverter.ToUInt64(StableId.Of(purpose).ToByteArray()));
+
+    /// SplitMix64.
+    public ulong Next()
+    {
+        var mixed = _state += 0x9E3779B97F4A7C15;
+        mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9;
+        mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
+        return mixed ^ (mixed >> 31);
+    }
+
+    public int Below(int limit) => (int)BigMul(Next(), (ulong)limit);
+
+    public double Share() => (Next() >> 11) * (1.0 / (1ul << 53));
+
+    public void Shuffle<T>(IList<T> items)
+    {
+        for (var last = items.Count - 1; last > 0; last--)
+        {
+            var other = Below(last + 1);
+            (items[last], items[other]) = (items[other], items[last]);
+        }
+    }
+
+    static ulong BigMul(ulong left, ulong right) => Math.BigMul(left, right, out _);
+}

@@ -1,0 +1,34 @@
+namespace KestovarWords.ContentSmith;
+
+/// The game leads the player from word to word in the order of the list, so the list is made to be played.
+public static class PlayOrder
+{
+    public static IReadOnlyList<PlacedClue> Of(IReadOnlyList<PlacedClue> words, LevelKind kind)
+    {
+        // A final level stacks its words in this order, one in each row: a flight of stairs.
+        if (kind == LevelKind.Final)
+            return [.. words.OrderBy(word => word.Slot.Length).ThenBy(Effort)];
+
+        var left = words.OrderBy(Effort).ToList();
+        var ordered = new List<PlacedClue>();
+        while (left.Count > 0)
+        {
+            var next = left.FirstOrDefault(word => ordered.Exists(solved => Cross(solved.Slot, word.Slot))) ?? left[0];
+            left.Remove(next);
+            ordered.Add(next);
+        }
+        return ordered;
+    }
+
+    static int Effort(PlacedClue word) =>
+        word.Clue.Difficulty * 10_000 + word.Slot.Length * 1_000 + word.Slot.Row * 10 + word.Slot.Column;
+
+    static bool Cross(Slot one, Slot other)
+    {
+        if (one.IsAcross == other.IsAcross)
+            return false;
+        var (across, down) = one.IsAcross ? (one, other) : (other, one);
+        return down.Column >= across.Column && down.Column < across.Column + across.Length
+            && across.Row >= down.Row && across.Row < down.Row + down.Length;
+    }
+}

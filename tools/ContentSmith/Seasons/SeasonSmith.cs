@@ -1,0 +1,110 @@
+namespace KestovarWords.ContentSmith;
+
+/// Lays out the crosswords of all seasons: tries many shapes and fillings for each level and keeps the one to play.
+public sealed class SeasonSmith
+{
+    const int ShapesPerLevel = 48, FillingsPerShape = 60;
+
+    readonly ulong _seed;
+    readonly HashSet<string> _usedAnswers = [];
+    readonly List<Clue> _clues;
+    readonly List<Level> _levels = [];
+    readonly List<Silhouette> _usedShapes = [];
+    readonly Dictionary<int, IReadOnlyList<Silhouette>> _shapes;
+
+    public SeasonSmith(IReadOnlyList<Clue> clues, ulong seed)
+    {
+        (_clues, _seed) = ([.. clues], seed);
+        _shapes = Enumerable.Range(4, 5).ToDictionary(words => words, SilhouetteBook.Shapes);
+    }
+
+    public IReadOnlyList<Level> Forge()
+    {
+        var byHand = Handpicked.Drawings.ToDictionary(drawing => drawing.Key, drawing => Drawn(drawing.Value));
+        foreach (var words in byHand.Values)
+            _usedAnswers.UnionWith(words.Select(word => word.Clue.Answer));
+        foreach (var (one, other) in Handpicked.Anagrams)
+            _usedAnswers.UnionWith([one, other]);
+
+        foreach (var plan in LevelPlan.All())
+        {
+            var level = plan.Kind == LevelKind.Marbix ? MarbixCross.Lay(plan, ClueFor)
+                : byHand.TryGetValue((plan.Season, plan.Number), out var words) ? new Level(plan, PlayOrder.Of(words, plan.Kind))
+                : Lay(plan);
+            _levels.Add(level);
+            _usedAnswers.UnionWith(level.Words.Select(word => word.Clue.Answer));
+        }
+        return _levels;
+    }
+
+    IReadOnlyList<PlacedClue> Drawn(string drawing) =>
+        [.. Drawing.Words(drawing).Select(word => new PlacedClue(ClueFor(word.Answer), word.Slot))];
+
+    Clue ClueFor(string answer) =>
+        _clues.Where(clue => clue.Answer == answer)
+            .OrderByDescending(clue => clue.Category == Handpicked.Categories.GetValueOrDefault(answer))
+            .ThenBy(clue => clue.Difficulty)
+            .FirstOrDefault() ?? throw new InvalidOperationException($"No clue asks for {answer}.");
+
+    Level Lay(LevelPlan plan)
+    {
+        var season = _levels.Where(level => level.Plan.Season == plan.Season).ToList();
+        var seen = CategoriesOf(season);
+        var justSeen = CategoriesOf(_levels.TakeLast(2));
+        var shelf = new WordShelf(_clues.Where(clue =>
+            !_usedAnswers.Contains(clue.Answer)
+            && (clue.Difficulty < 3 || plan.MostHardClues > 0)
+            && (plan.Season > 1 || Handpicked.FirstWords.Contains(clue.Answer) && clue.Difficulty == 1)));
+        var filler = new Filler(shelf, clue =>
+            -0.8 * Math.Abs(clue.Difficulty - plan.Difficulty)
+            - (seen.Contains(clue.Category) ? 0.6 : 0)
+            - (justSeen.Contains(clue.Category) ? 1 : 0));
+
+        return Best(plan, ShapesFor(plan), filler, words =>
+            2.0 * Math.Abs(words.Average(word => word.Clue.Difficulty) - plan.Difficulty)
+            + 0.15 * words.Count(word => seen.Contains(word.Clue.Category))
+            + 0.30 * words.Count(word => justSeen.Contains(word.Clue.Category))
+            + 0.25 * Math.Max(0, words.Count(word => word.Clue.AsksForPerson) - 2)
+            + (words.Count(word => word.Clue.Difficulty == 3) > plan.MostHardClues ? 5 : 0));
+    }
+
+    Level Best(LevelPlan plan, IReadOnlyList<Silhouette> shapes, Filler filler, Func<IReadOnlyList<PlacedClue>, double> flaws)
+    {
+        var best = shapes.AsParallel().AsOrdered()
+            .SelectMany((shape, number) => Enumerable.Range(0, FillingsPerShape)
+                .Select(attempt => filler.Fill(shape, Dice.For(_seed, plan.Season, plan.Number, number, attempt)))
+                .Where(words => words is not null)
+                .Select(words => (Shape: shape, Words: words!, Worth: shape.Beauty - flaws(words!))))
+            .ToArray()
+            .MaxBy(candidate => candidate.Worth);
+        if (best.Words is null)
+            throw new InvalidOperationException($"No crossword found for season {plan.Season}, level {plan.Number}.");
+        _usedShapes.Add(best.Shape);
+        return new Level(plan, PlayOrder.Of(best.Words, plan.Kind));
+    }
+
+    /// The prettiest shapes of the planned size that don't look like those of the last levels.
+    List<Silhouette> ShapesFor(LevelPlan plan)
+    {
+        var dice = Dice.For(_seed, "shapes", plan.Season, plan.Number);
+        var recent = _usedShapes.TakeLast(LevelPlan.LevelsPerSeason).ToArray();
+        var chosen = new List<Silhouette>();
+        var ranked = _shapes[plan.Words]
+            .Where(shape => Math.Abs(shape.AverageLength - plan.AverageLength) < 0.45)
+            .Select(shape => (Shape: shape, Rank: shape.Beauty + 0.25 * dice.Share()))
+            .OrderByDescending(entry => entry.Rank);
+        foreach (var (shape, _) in ranked)
+        {
+            if (chosen.Count == ShapesPerLevel)
+                break;
+            if (recent.All(other => shape.Likeness(other) < 0.55)
+                && _usedShapes.All(other => shape.Likeness(other) < 0.85)
+                && chosen.All(other => shape.Likeness(other) < 0.8))
+                chosen.Add(shape);
+        }
+        return chosen;
+    }
+
+    static HashSet<string> CategoriesOf(IEnumerable<Level> levels) =>
+        [.. levels.SelectMany(level => level.Words).Select(word => word.Clue.Category)];
+}
