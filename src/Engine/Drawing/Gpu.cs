@@ -8,4 +8,6 @@ public abstract class Gpu
     internal abstract void Write(Texture texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels);
 
     internal abstract void Delete(Texture texture);
+
+    internal abstract void Cover(RenderTexture target, Texture source, Material material);
 }

@@ -7,11 +7,20 @@ public sealed class Material(string shader)
 {
     public static readonly Material Default = new("default");
 
+    /// For pictures without a transparent spot.
+    public static readonly Material Opaque = new("default") { Blends = false };
+
     readonly Dictionary<string, Vector4> _values = [];
     readonly Dictionary<string, Texture> _textures = [];
 
     /// Name of the shader file.
     public string Shader { get; } = shader;
+
+    /// Off for what covers everything behind it anyway, such as a landscape: that is quicker.
+    public bool Blends { get; init; } = true;
+
+    /// Whether the shader reads the second texture coordinates and the tangent.
+    internal bool ReadsExtras { get; } = shader != "default";
 
     /// Shift of the first texture coordinates.
     public Vector2 TextureOffset
@@ -43,7 +52,7 @@ public sealed class Material(string shader)
     /// For a graphic that changes the values for itself alone.
     public Material Copy()
     {
-        var copy = new Material(Shader);
+        var copy = new Material(Shader) { Blends = Blends };
         foreach (var (name, value) in _values) copy._values[name] = value;
         foreach (var (name, value) in _textures) copy._textures[name] = value;
         return copy;

@@ -35,6 +35,14 @@ public sealed class MeshBuilder
     /// Three vertex numbers for each triangle.
     public ReadOnlySpan<int> Indices => _indices.AsSpan(0, IndexCount);
 
+    /// Whether all corners lie in the plane of the object.
+    internal bool IsFlat { get; private set; }
+
+    /// The smallest box around the corners.
+    internal Vector3 Min { get; private set; }
+
+    internal Vector3 Max { get; private set; }
+
     public void Clear() => VertexCount = IndexCount = 0;
 
     public void AddVertex(Vector3 position, Color32 color, Vector2 uv0, Vector2 uv1 = default) => AddVertex(new Vertex(position, color, uv0, uv1));
@@ -63,6 +71,18 @@ public sealed class MeshBuilder
         AddVertex(new Vector3(place.XMax, place.YMin, 0), color, new Vector2(uv.XMax, uv.YMin));
         AddTriangle(first, first + 1, first + 2);
         AddTriangle(first + 2, first + 3, first);
+    }
+
+    /// Measures the finished mesh.
+    internal void Finish()
+    {
+        Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (ref readonly var vertex in _vertices.AsSpan(0, VertexCount))
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
+        (Min, Max, IsFlat) = (min, max, min.Z == 0 && max.Z == 0);
     }
 
     public ref Vertex GetVertex(int index) => ref _vertices[index];

@@ -114,6 +114,7 @@ public abstract class Component : EngineObject
         var active = _enabled && Object.Active && Created && !IsDestroyed;
         if (active == ActiveAndEnabled) return;
         ActiveAndEnabled = active;
+        if (this is Layered) GameLoop.Current.TreeVersion++;
         if (active)
         {
             GameLoop.Current.Join(this);
@@ -140,6 +141,7 @@ public abstract class Component : EngineObject
         if (ActiveAndEnabled)
         {
             ActiveAndEnabled = false;
+            if (this is Layered) GameLoop.Current.TreeVersion++;
             GameLoop.Current.Leave(this);
             Guard(static c => c.OnDisable());
         }
