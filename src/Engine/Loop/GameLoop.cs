@@ -51,6 +51,10 @@ public sealed class GameLoop : IDisposable
         Time.Reset();
         Scenes.Reset();
         Layout.Reset();
+        Tweens.Reset();
+        Animations.Reset();
+        On(Phase.Motion, Tweens.Advance);
+        On(Phase.Motion, Animations.Advance);
         On(Phase.Layout, Layout.Run);
     }
 
