@@ -4,7 +4,9 @@ namespace KestovarWords.Engine.Tests;
 
 public class TweenTests : LoopTest
 {
-    readonly Transform _thing = new SceneObject("Thing").Transform;
+    readonly Transform _thing;
+
+    public TweenTests() => _thing = new SceneObject("Thing").Transform;
 
     [Fact]
     public void A_move_begins_where_its_object_is_after_the_delay_and_never_completes_at_once()
