@@ -1,0 +1,51 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using Newtonsoft.Json;
+
+namespace KestovarWords.Data;
+
+/// The player's login in each region of the server.
+public sealed class RegionData
+{
+    public Dictionary<ServerRegionType, RegionAuthorizationDTO> Data { get; set; } = [];
+}
+
+public interface IRegionDataRepository
+{
+    List<RegionAuthorizationDTO> GetRegions();
+    void AddRegion(RegionAuthorizationDTO info, bool overwrite);
+}
+
+/// Keeps the logins in a file of their own, which survives a change of region.
+public sealed class RegionDataRepository(IApplicationSupport applicationSupport) : IRegionDataRepository
+{
+    public const string FileName = "regionsData.txt";
+
+    string FullPath => Path.Combine(applicationSupport.PersistentDataPath, FileName);
+
+    public List<RegionAuthorizationDTO> GetRegions() => [.. Read().Data.Values];
+
+    public void AddRegion(RegionAuthorizationDTO info, bool overwrite)
+    {
+        var regions = Read();
+        if (regions.Data.ContainsKey(info.ServerRegion) && !overwrite) return;
+        regions.Data[info.ServerRegion] = info;
+        AtomicFile.WriteAllText(FullPath, RecordCipher.Encipher(GameJson.Write(regions)));
+    }
+
+    /// A damaged file costs the other regions' logins, but never this one.
+    RegionData Read()
+    {
+        if (!File.Exists(FullPath)) return new RegionData();
+        try
+        {
+            if (GameJson.Read<RegionData>(RecordCipher.Decipher(File.ReadAllText(FullPath))) is { Data: not null } regions) return regions;
+        }
+        catch (JsonException)
+        {
+        }
+        Log.Warning($"{FileName} can't be read and is set aside.");
+        DataStorage.SetAside(FullPath);
+        return new RegionData();
+    }
+}

@@ -1,0 +1,99 @@
+namespace KestovarWords.Data;
+
+public interface IRepository<T> where T : class
+{
+    /// Raised after every applied change.
+    event Action? Changed;
+
+    /// The way to change the record: edit it through the bridge and dispose that. A newer bridge cancels an older one.
+    UpdateBridge<T> GetUpdateBridge();
+}
+
+/// Owns one record of the game: in memory, in its file, and as news for whoever shows it.
+public abstract class Repository<T> : IRepository<T>, IDisposable where T : class, new()
+{
+    readonly IDataStorage _dataStorage;
+    readonly string _fileName;
+    UpdateBridge<T>? _activeBridge;
+
+    public event Action? Changed;
+
+    protected DataType DataType { get; }
+
+    protected T Data { get; private set; }
+
+    /// Whether the record was ever stored here.
+    public bool Inited => _dataStorage.Contains(DataType, _fileName);
+
+    protected Repository(IDataStorage dataStorage, DataType dataType, string fileName)
+    {
+        _dataStorage = dataStorage;
+        _fileName = fileName;
+        DataType = dataType;
+        Data = Load();
+        _dataStorage.Erased += OnErased;
+    }
+
+    public UpdateBridge<T> GetUpdateBridge()
+    {
+        _activeBridge?.Cancel();
+        return _activeBridge = new UpdateBridge<T>(Data, Apply);
+    }
+
+    protected virtual void Apply(T data) => Take(data);
+
+    /// Keeps, stores and announces a record; what the server sent comes this way too and isn't sent back.
+    protected void Take(T data)
+    {
+        HandleNewData(ref data);
+        Data = data;
+        Save();
+        _activeBridge?.Cancel();
+        _activeBridge = null;
+        Changed?.Invoke();
+    }
+
+    /// May adjust or replace a record before it is kept.
+    protected virtual void HandleNewData(ref T data) { }
+
+    /// The record has been replaced by the one that comes with the game.
+    protected virtual void OnReset() { }
+
+    protected void Save() => _dataStorage.Save(Data, DataType, _fileName);
+
+    public virtual void Dispose()
+    {
+        _dataStorage.Erased -= OnErased;
+        GC.SuppressFinalize(this);
+    }
+
+    T Load() => _dataStorage.TryLoad<T>(out var stored, DataType, _fileName) ? stored! : new T();
+
+    /// Nothing is saved: neither the old record nor the default one may reach the disk or the server again.
+    void OnErased(IReadOnlySet<string> kept)
+    {
+        if (kept.Contains(_fileName)) return;
+        _activeBridge?.Cancel();
+        _activeBridge = null;
+        Data = Load();
+        OnReset();
+        Changed?.Invoke();
+    }
+}
+
+/// An edit of a record: disposing it applies, saves and announces the change.
+public sealed class UpdateBridge<T>(T data, Action<T> apply) : IDisposable where T : class
+{
+    Action<T>? _apply = apply;
+
+    public T Data { get; set; } = data;
+
+    public void Cancel() => _apply = null;
+
+    public void Dispose()
+    {
+        var apply = _apply;
+        _apply = null;
+        apply?.Invoke(Data);
+    }
+}

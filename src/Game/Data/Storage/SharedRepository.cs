@@ -1,0 +1,62 @@
+namespace KestovarWords.Data;
+
+public interface ISharedRepository
+{
+    DataType RepositoryDataType { get; }
+
+    /// The next synchronisation asks the server for the record.
+    void AddGetDataAction();
+
+    /// The next synchronisation sends the record as it is then.
+    void AddSendDataAction();
+}
+
+/// A repository whose record is shared with the server: every change here is sent, every one from there is taken.
+public abstract class SharedRepository<T> : Repository<T>, ISharedRepository where T : class, IGameDataId, new()
+{
+    readonly IRepositoriesManager _repositoriesManager;
+    readonly IYieldSyncService _yieldSyncService;
+    readonly YieldSyncAction<PostSyncContext> _receive;
+
+    public DataType RepositoryDataType => DataType;
+
+    GameDataId Slot => Data.GameDataId;
+
+    protected SharedRepository(
+        IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService, DataType dataType, string fileName)
+        : base(dataStorage, dataType, fileName)
+    {
+        _repositoriesManager = repositoriesManager;
+        _yieldSyncService = yieldSyncService;
+        _receive = new YieldSyncAction<PostSyncContext>(ReceiveData, Slot.ToString(), CallTimes.Always);
+        _yieldSyncService.AddPostSyncAction(_receive);
+        _repositoriesManager.AddRepository(Slot, this);
+    }
+
+    public void AddGetDataAction() =>
+        _yieldSyncService.AddPreSyncAction(context => context.AddGetDataAction(Slot), Slot.ToString(), CallTimes.Once);
+
+    public void AddSendDataAction()
+    {
+        if (!Inited) return;
+        _yieldSyncService.AddPreSyncAction(context => context.AddSetDataAction(Data), Slot.ToString(), CallTimes.Once);
+    }
+
+    protected override void Apply(T data)
+    {
+        base.Apply(data);
+        AddSendDataAction();
+    }
+
+    public override void Dispose()
+    {
+        _yieldSyncService.RemovePostSyncAction(_receive);
+        _repositoriesManager.RemoveRepository(Slot, this);
+        base.Dispose();
+    }
+
+    void ReceiveData(PostSyncContext context)
+    {
+        if (context.TryGetDataFromResponse<T>(Slot, out var received)) Take(received!);
+    }
+}

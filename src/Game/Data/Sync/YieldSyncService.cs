@@ -1,0 +1,80 @@
+using KestovarWords.Engine;
+using KestovarWords.Net;
+
+namespace KestovarWords.Data;
+
+/// Exchanges records with the server: one request, filled and read by whoever has registered for it.
+public interface IYieldSyncService
+{
+    /// Ends at once while there is no server; what was queued waits for the next time.
+    Task SyncAsync(CancellationToken token);
+
+    /// Works in records that came another way, such as with the login.
+    Task SyncDirectlyAsync(GameSyncDTO dto, CancellationToken token);
+
+    void AddPreSyncAction(YieldSyncAction<PreSyncContext> action);
+    void AddPostSyncAction(YieldSyncAction<PostSyncContext> action);
+    void RemovePostSyncAction(YieldSyncAction<PostSyncContext> action);
+
+    /// Forgets what was queued to be sent or asked for once: after the player's data were erased.
+    void DropQueuedActions();
+}
+
+public sealed class YieldSyncService(ISyncGameDataCommand syncGameDataCommand, IConnectionListener connectionListener) : IYieldSyncService
+{
+    readonly ActionsContainer<PreSyncContext> _preActions = new("YieldSyncPreActions");
+    readonly ActionsContainer<PostSyncContext> _postActions = new("YieldSyncPostActions");
+
+    public async Task SyncAsync(CancellationToken token)
+    {
+        if (!connectionListener.IsConnected || !connectionListener.IsServerAvailable) return;
+        var request = new GameSyncDTO();
+        var flow = _preActions.GetActionsFlow(new PreSyncContext(request), token);
+        _preActions.RemoveAllWith(CallTimes.Once);
+        await flow.Run();
+        if (token.IsCancellationRequested) return;
+        if (await syncGameDataCommand.ExecuteAsync(request, token) is { } reply) await SyncDirectlyAsync(reply, token);
+        else Log.Info("Game data was not synced.");
+    }
+
+    public async Task SyncDirectlyAsync(GameSyncDTO dto, CancellationToken token)
+    {
+        await _postActions.GetActionsFlow(new PostSyncContext(dto), token).Run();
+        _postActions.RemoveAllWith(CallTimes.Once);
+    }
+
+    public void AddPreSyncAction(YieldSyncAction<PreSyncContext> action) => _preActions.AddAction(action);
+
+    public void AddPostSyncAction(YieldSyncAction<PostSyncContext> action) => _postActions.AddAction(action);
+
+    public void RemovePostSyncAction(YieldSyncAction<PostSyncContext> action) => _postActions.Remove(action);
+
+    public void DropQueuedActions() => _preActions.RemoveAllWith(CallTimes.Once);
+}
+
+public static class YieldSyncServiceExtensions
+{
+    public static void AddPreSyncAction(this IYieldSyncService service, Action<PreSyncContext> action, string id, CallTimes times) =>
+        service.AddPreSyncAction(new YieldSyncAction<PreSyncContext>(action, id, times));
+
+    public static void AddPreSyncAction(this IYieldSyncService service, Action<PreSyncContext> action, SyncActionId id, CallTimes times) =>
+        service.AddPreSyncAction(action, id.ToString(), times);
+
+    public static void AddPreSyncAction(this IYieldSyncService service, Func<PreSyncContext, Task> task, SyncActionId id, CallTimes times) =>
+        service.AddPreSyncAction(new YieldSyncAction<PreSyncContext>(task, id.ToString(), times));
+
+    public static void AddPostSyncAction(this IYieldSyncService service, Action<PostSyncContext> action, string id, CallTimes times) =>
+        service.AddPostSyncAction(new YieldSyncAction<PostSyncContext>(action, id, times));
+
+    public static void AddPostSyncAction(this IYieldSyncService service, Action<PostSyncContext> action, SyncActionId id, CallTimes times) =>
+        service.AddPostSyncAction(action, id.ToString(), times);
+
+    public static void AddPostSyncAction(this IYieldSyncService service, Func<PostSyncContext, Task> task, SyncActionId id, CallTimes times) =>
+        service.AddPostSyncAction(new YieldSyncAction<PostSyncContext>(task, id.ToString(), times));
+}
+
+public interface ISyncGameDataCommand
+{
+    /// Sends the records and gives what the server answered, or none.
+    Task<GameSyncDTO?> ExecuteAsync(GameSyncDTO data, CancellationToken token);
+}

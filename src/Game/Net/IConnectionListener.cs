@@ -1,0 +1,18 @@
+using KestovarWords.Data;
+
+namespace KestovarWords.Net;
+
+/// Whether there is a network and a server that answers.
+public interface IConnectionListener
+{
+    event Action<bool>? ConnectionChangedEvent;
+    event Action<bool>? ServerAvailabilityChangedEvent;
+    event Action? ClientVersionUpdateNeedsEvent;
+    event Action? SuccessNetworkCommandEvent;
+
+    bool IsServerAvailable { get; }
+    bool IsConnected { get; }
+
+    void OnSessionTimerEnd();
+    Task<PingStatusType> ForceCheckConnection();
+}

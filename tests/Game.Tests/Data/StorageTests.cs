@@ -1,0 +1,161 @@
+using KestovarWords.Data;
+using KestovarWords.Framework;
+using KestovarWords.Net;
+
+namespace KestovarWords.Tests;
+
+/// The real store in a folder of its own, with a stand-in for the server.
+public class StorageTests : IDisposable, IApplicationSupport, IConnectionListener, ISyncGameDataCommand
+{
+    readonly List<GameSyncDTO> _requests = [];
+    GameSyncDTO? _reply = new();
+
+    public string PersistentDataPath { get; } = Directory.CreateTempSubdirectory().FullName;
+    public bool IsConnected { get; set; } = true;
+    public bool IsServerAvailable { get; set; } = true;
+
+    DataStorage Storage { get; }
+    YieldSyncService Sync { get; }
+    RepositoriesManager Manager { get; }
+
+    string InventoryFile => Path.Combine(PersistentDataPath, "Progress", "PlayerInventory.json");
+
+    public StorageTests()
+    {
+        Storage = new DataStorage(this, new DefaultDataLoader());
+        Sync = new YieldSyncService(this, this);
+        Manager = new RepositoriesManager(Sync, this);
+    }
+
+    public void Dispose() => Directory.Delete(PersistentDataPath, recursive: true);
+
+    public Task<GameSyncDTO?> ExecuteAsync(GameSyncDTO data, CancellationToken token)
+    {
+        _requests.Add(data);
+        return Task.FromResult(_reply);
+    }
+
+    sealed class Inventory(IDataStorage storage, IRepositoriesManager manager, IYieldSyncService sync)
+        : SharedRepository<PlayerInventoryDTO>(storage, manager, sync, DataType.Dynamic, "PlayerInventory")
+    {
+        public int Coins
+        {
+            get => Data.Coins;
+            set
+            {
+                using var bridge = GetUpdateBridge();
+                bridge.Data.Coins = value;
+            }
+        }
+    }
+
+    Inventory Open() => new(Storage, Manager, Sync);
+
+    [Fact]
+    public void A_record_is_there_after_a_restart_and_unreadable_for_others()
+    {
+        Open().Coins = 4321;
+        Assert.DoesNotContain("4321", File.ReadAllText(InventoryFile));
+        Assert.Equal(4321, Open().Coins);
+    }
+
+    [Fact]
+    public void A_plain_record_of_an_older_version_is_read()
+    {
+        File.WriteAllText(InventoryFile, """{"Coins":77}""");
+        Assert.Equal(77, Open().Coins);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("\u0001\u0002 rubbish")]
+    public void A_damaged_record_is_set_aside_and_never_sent(string content)
+    {
+        File.WriteAllText(InventoryFile, content);
+        var inventory = Open();
+        Assert.False(inventory.Inited);
+        Assert.True(File.Exists(InventoryFile + ".damaged"));
+        inventory.AddSendDataAction();
+        Sync.SyncAsync(default);
+        Assert.Empty(Assert.Single(_requests).Data);
+    }
+
+    [Fact]
+    public void Changes_wait_for_the_server_and_travel_once_in_their_latest_state()
+    {
+        var inventory = Open();
+        IsServerAvailable = false;
+        inventory.Coins = 1;
+        inventory.Coins = 2;
+        Sync.SyncAsync(default);
+        Assert.Empty(_requests);
+
+        IsServerAvailable = true;
+        Sync.SyncAsync(default);
+        Sync.SyncAsync(default);
+        Assert.Equal(2, ((PlayerInventoryDTO)Assert.Single(_requests[0].Data).Value!).Coins);
+        Assert.Empty(_requests[1].Data);
+    }
+
+    [Fact]
+    public void What_the_server_sends_is_kept_and_not_sent_back()
+    {
+        var inventory = Open();
+        var changes = 0;
+        inventory.Changed += () => changes++;
+        _reply = GameJson.Read<GameSyncDTO>("""{"Data":{"PlayerInventory":{"Coins":500},"Ads":null}}""");
+        Sync.SyncAsync(default);
+        Sync.SyncAsync(default);
+        Assert.Equal((500, 2), (inventory.Coins, changes));
+        Assert.All(_requests, request => Assert.Empty(request.Data));
+        Assert.Equal(500, Open().Coins);
+    }
+
+    [Fact]
+    public void After_an_erasure_neither_old_nor_default_records_reach_disk_or_server()
+    {
+        var inventory = Open();
+        inventory.Coins = 99999;
+        Directory.Delete(Path.Combine(PersistentDataPath, "Progress"), recursive: true);
+        Sync.DropQueuedActions();
+        Storage.ReportErased();
+        Assert.NotEqual(99999, inventory.Coins);
+        Assert.False(File.Exists(InventoryFile));
+        Sync.SyncAsync(default);
+        Assert.Empty(Assert.Single(_requests).Data);
+    }
+
+    [Fact]
+    public void A_newer_edit_cancels_an_older_one_but_loses_nothing()
+    {
+        var inventory = Open();
+        var older = inventory.GetUpdateBridge();
+        older.Data.MetaPoints = 5;
+        inventory.Coins = 6;
+        older.Dispose();
+        using var bridge = inventory.GetUpdateBridge();
+        Assert.Equal((6, 5), (bridge.Data.Coins, bridge.Data.MetaPoints));
+    }
+
+    [Fact]
+    public void A_login_of_a_region_is_only_replaced_when_asked_and_survives_a_damaged_file()
+    {
+        var regions = new RegionDataRepository(this);
+        regions.AddRegion(new RegionAuthorizationDTO { ServerRegion = ServerRegionType.Frankfurt, AuthorizationToken = "first" }, overwrite: false);
+        regions.AddRegion(new RegionAuthorizationDTO { ServerRegion = ServerRegionType.Frankfurt, AuthorizationToken = "second" }, overwrite: false);
+        Assert.Equal("first", Assert.Single(regions.GetRegions()).AuthorizationToken);
+        File.WriteAllText(Path.Combine(PersistentDataPath, RegionDataRepository.FileName), "\u0001");
+        Assert.Empty(regions.GetRegions());
+    }
+
+    string IApplicationSupport.ProductName => "";
+    string IApplicationSupport.Version => "";
+    void IApplicationSupport.OpenUrl(string url) { }
+    void IApplicationSupport.Quit() { }
+    event Action<bool>? IConnectionListener.ConnectionChangedEvent { add { } remove { } }
+    event Action<bool>? IConnectionListener.ServerAvailabilityChangedEvent { add { } remove { } }
+    event Action? IConnectionListener.ClientVersionUpdateNeedsEvent { add { } remove { } }
+    event Action? IConnectionListener.SuccessNetworkCommandEvent { add { } remove { } }
+    void IConnectionListener.OnSessionTimerEnd() { }
+    Task<PingStatusType> IConnectionListener.ForceCheckConnection() => Task.FromResult(PingStatusType.Available);
+}
