@@ -18,11 +18,11 @@ public sealed class DrawOrder
     internal ReadOnlySpan<DrawItem> Items => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_items);
 
     /// What lies under a point of the canvas plane, front to back. What is covered comes too.
-    public void FindHits(Vector2 world, List<Layered> hits)
+    public void FindHits(Vector2 world, List<Layered> hits, int most = int.MaxValue)
     {
         Refresh();
         hits.Clear();
-        for (var i = _items.Count - 1; i >= 0; i--)
+        for (var i = _items.Count - 1; i >= 0 && hits.Count < most; i--)
         {
             var item = _items[i];
             if (!item.ReceivesInput || !item.Target.ActiveAndEnabled) continue;

@@ -15,7 +15,8 @@ public static class Layout
 
     static List<LayoutRect> _moved = [];
     static List<LayoutRect> _telling = [];
-    static readonly List<(Component Group, int Depth)> Groups = [];
+    static List<(Component Group, int Depth)> _groups = [];
+    static List<(Component Group, int Depth)> _arranging = [];
 
     internal static void Queue(LayoutRect rect)
     {
@@ -26,18 +27,28 @@ public static class Layout
     /// The group arranges its children in the next layout. Asking again costs nothing.
     public static void Request<T>(T group) where T : Component, ILayoutGroup
     {
-        foreach (var (waiting, _) in Groups)
+        foreach (var (waiting, _) in _groups)
             if (ReferenceEquals(waiting, group))
                 return;
         var depth = 0;
         for (var at = group.Transform.Parent; at is not null; at = at.Parent) depth++;
-        Groups.Add((group, depth));
+        _groups.Add((group, depth));
+    }
+
+    /// Tells the group above an object that the object's size, or its part in the layout, may have changed.
+    internal static void ChildChanged(Transform child)
+    {
+        if (child.Parent is not { Object.Active: true } parent) return;
+        var components = parent.Object.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is LayoutGroup { ActiveAndEnabled: true } group)
+                Request(group);
     }
 
     /// Also callable in the middle of a frame, when the caller needs the places now.
     public static void Run()
     {
-        for (var round = 0; round < MostRounds && (_moved.Count > 0 || Groups.Count > 0); round++)
+        for (var round = 0; round < MostRounds && (_moved.Count > 0 || _groups.Count > 0); round++)
         {
             TellSizes();
             ArrangeGroups();
@@ -47,7 +58,7 @@ public static class Layout
     internal static void Reset()
     {
         _moved.Clear();
-        Groups.Clear();
+        _groups.Clear();
     }
 
     static void TellSizes()
@@ -58,6 +69,7 @@ public static class Layout
             rect.Queued = false;
             if (rect.IsDestroyed || rect.Size == rect.KnownSize) continue;
             rect.KnownSize = rect.Size;
+            ChildChanged(rect);
             var components = rect.Object.Components;
             for (var i = 0; i < components.Count; i++)
                 if (components[i].Callbacks.SizeChanged && components[i].Created)
@@ -68,12 +80,12 @@ public static class Layout
 
     static void ArrangeGroups()
     {
-        if (Groups.Count == 0) return;
-        Groups.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
-        var groups = Groups.ToArray();
-        Groups.Clear();
-        foreach (var (group, _) in groups)
+        if (_groups.Count == 0) return;
+        _groups.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        (_arranging, _groups) = (_groups, _arranging);
+        foreach (var (group, _) in _arranging)
             if (group.ActiveAndEnabled)
                 ((ILayoutGroup)group).Arrange();
+        _arranging.Clear();
     }
 }

@@ -35,6 +35,9 @@ public sealed class GameLoop : IDisposable
     /// Changes with every change of the tree, so that draw and hit orders can be kept between frames.
     public int TreeVersion { get; internal set; }
 
+    /// What lies in front of what: for drawing and for the pointer.
+    public DrawOrder DrawOrder { get; } = new();
+
     public bool IsPaused { get; private set; }
 
     public bool QuitRequested { get; private set; }
@@ -51,6 +54,10 @@ public sealed class GameLoop : IDisposable
         Time.Reset();
         Scenes.Reset();
         Layout.Reset();
+        PointerInput.Reset();
+        Keyboard.Reset();
+        On(Phase.Input, Keyboard.Run);
+        On(Phase.Input, PointerInput.Run);
         Tweens.Reset();
         Animations.Reset();
         On(Phase.Motion, Tweens.Advance);

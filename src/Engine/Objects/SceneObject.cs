@@ -109,8 +109,10 @@ public sealed class SceneObject : EngineObject
     public void SetActive(bool active)
     {
         if (IsDestroyed) return;
+        if (ActiveSelf == active) return;
         ActiveSelf = active;
         RefreshActive();
+        Layout.ChildChanged(Transform);
     }
 
     public void KeepOnSceneLoad()

@@ -275,5 +275,6 @@ public class Text : Graphic, IPreferredSize
         _placed = false;
         _preferred = new Vector2(float.NaN);
         SetVerticesDirty();
+        if (Object is not null) Engine.Layout.ChildChanged(Transform);
     }
 }

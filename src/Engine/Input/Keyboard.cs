@@ -1,0 +1,76 @@
+namespace KestovarWords.Engine;
+
+public enum Key
+{
+    Escape,
+    Enter,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Home,
+    End,
+    Tab,
+    Copy,
+    Paste,
+    Cut,
+    SelectAll,
+}
+
+/// Takes what is typed while it has the focus.
+public interface ITypingTarget
+{
+    void Type(string text);
+
+    void Press(Key key, bool extendSelection);
+
+    void LoseFocus();
+}
+
+/// The physical keyboard: text goes to the field that has the focus, Escape is the back key of the game.
+public static class Keyboard
+{
+    static readonly Queue<(Key? Key, string Text, bool Released, bool Shift)> Reported = new();
+    static ITypingTarget? _focus;
+
+    /// Whether the back key was released in this frame.
+    public static bool BackReleased { get; private set; }
+
+    /// The window shows the system's help for typing only while this is set.
+    public static ITypingTarget? Focus
+    {
+        get => _focus;
+        set
+        {
+            if (ReferenceEquals(_focus, value)) return;
+            var before = _focus;
+            _focus = value;
+            before?.LoseFocus();
+        }
+    }
+
+    /// Called by the window; the next frame delivers it.
+    public static void ReportKey(Key key, bool released, bool shift = false) => Reported.Enqueue((key, "", released, shift));
+
+    public static void ReportText(string text) => Reported.Enqueue((null, text, false, false));
+
+    internal static void Reset()
+    {
+        Reported.Clear();
+        _focus = null;
+        BackReleased = false;
+    }
+
+    internal static void Run()
+    {
+        BackReleased = false;
+        for (var count = Reported.Count; count > 0; count--)
+        {
+            var (key, text, released, shift) = Reported.Dequeue();
+            if (key == Key.Escape && released) BackReleased = true;
+            else if (released || _focus is null) continue;
+            else if (key is { } pressed) _focus.Press(pressed, shift);
+            else _focus.Type(text);
+        }
+    }
+}

@@ -1,0 +1,218 @@
+using System.Numerics;
+
+namespace KestovarWords.Engine;
+
+public enum PointerAction
+{
+    Move,
+    Down,
+    Up,
+    Scroll,
+    Leave,
+}
+
+/// Turns what the window reports about mouse or finger into events of the objects under it. Nothing reported is ever skipped,
+/// so a quick tap is a tap and a fast swipe touches every letter on its way.
+public static class PointerInput
+{
+    /// Canvas units that the pointer moves before a press becomes a drag.
+    const float DragThreshold = 12;
+
+    static readonly Queue<(PointerAction Action, Vector2 Value)> Reported = new();
+    static readonly PointerEvent Event = new();
+    static readonly List<Layered> Hits = [];
+    static SceneObject[] _entered = [];
+    static bool _enabled = true;
+    static bool _inside, _clickPossible;
+
+    /// Off: nothing reacts any more, and a press in progress is dropped without its release.
+    public static bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value) return;
+            _enabled = value;
+            if (!value) Drop();
+        }
+    }
+
+    /// In pixels of the window, from its lower left corner.
+    public static Vector2 Position => Event.Position;
+
+    public static bool IsPressed { get; private set; }
+
+    public static int TouchCount => IsPressed ? 1 : 0;
+
+    /// Somebody pressed something, or nothing at all (null).
+    public static event Action<SceneObject?>? PressedOn;
+
+    /// Called by the window; the next frame delivers it. The value is a place in pixels from the lower left corner, or turns of the wheel.
+    public static void Report(PointerAction action, Vector2 value) => Reported.Enqueue((action, value));
+
+    /// Everything that can be hit at a place of the window, front to back.
+    public static void FindHits(Vector2 position, List<Layered> hits) => FindHits(position, hits, int.MaxValue);
+
+    static void FindHits(Vector2 position, List<Layered> hits, int most)
+    {
+        var world = Screen.ToWorld(position);
+        GameLoop.Current.DrawOrder.FindHits(new Vector2(world.X, world.Y), hits, most);
+    }
+
+    /// Sends an event to the enabled handlers of one object. False if it has none.
+    public static bool Send<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class, IPointerHandler
+    {
+        if (target == null || !target.Active) return false;
+        var handled = false;
+        var components = target.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not T handler || !components[i].ActiveAndEnabled) continue;
+            handled = true;
+            try
+            {
+                call(handler, pointer);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, target);
+            }
+        }
+        return handled;
+    }
+
+    /// The object itself or the nearest one above that handles an event.
+    public static SceneObject? FindHandler<T>(SceneObject? from) where T : class, IPointerHandler
+    {
+        if (from == null) return null;
+        for (var at = from.Transform; at is not null; at = at.Parent)
+        {
+            var components = at.Object.Components;
+            for (var i = 0; i < components.Count; i++)
+                if (components[i] is T && components[i].ActiveAndEnabled)
+                    return at.Object;
+        }
+        return null;
+    }
+
+    internal static void Reset()
+    {
+        Reported.Clear();
+        _entered = [];
+        (Event.Hit, Event.Pressed, Event.Dragged, Event.Dragging) = (null, null, null, false);
+        (_enabled, _inside, _clickPossible, IsPressed) = (true, false, false, false);
+        PressedOn = null;
+    }
+
+    internal static void Run()
+    {
+        var count = Reported.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var (action, value) = Reported.Dequeue();
+            if (action == PointerAction.Scroll) Event.Scroll = value;
+            else if (action != PointerAction.Leave) MoveTo(value);
+            _inside = action != PointerAction.Leave;
+            if (_enabled) Handle(action);
+            else if (action == PointerAction.Up) IsPressed = false;
+        }
+        // Things also move below a pointer that rests.
+        if (count == 0 && _inside && _enabled) EnterWhatIsHit();
+    }
+
+    static void MoveTo(Vector2 position)
+    {
+        Event.Delta = position - Event.Position;
+        Event.Position = position;
+    }
+
+    static void Handle(PointerAction action)
+    {
+        switch (action)
+        {
+            case PointerAction.Move: Move(); break;
+            case PointerAction.Down when !IsPressed: Press(); break;
+            case PointerAction.Up when IsPressed: Release(); break;
+            case PointerAction.Scroll:
+                Send<IScroll>(FindHandler<IScroll>(Event.Hit), Event, static (handler, pointer) => handler.OnScroll(pointer));
+                break;
+            case PointerAction.Leave when !IsPressed: Enter(null); break;
+        }
+    }
+
+    static void Move()
+    {
+        if (Event.Dragged != null && !Event.Dragging && Vector2.Distance(Event.Position, Event.PressPosition) >= DragThreshold * Screen.Scale)
+            BeginDrag();
+        EnterWhatIsHit();
+        if (Event.Dragging) Send<IDrag>(Event.Dragged, Event, static (handler, pointer) => handler.OnDrag(pointer));
+    }
+
+    static void BeginDrag()
+    {
+        Event.Dragging = true;
+        Send<IBeginDrag>(Event.Dragged, Event, static (handler, pointer) => handler.OnBeginDrag(pointer));
+        if (Event.Pressed == Event.Dragged) return;
+        // A list that scrolls takes the press away from the button in it.
+        var pressed = Event.Pressed;
+        (Event.Pressed, _clickPossible) = (null, false);
+        Send<IPointerUp>(pressed, Event, static (handler, pointer) => handler.OnPointerUp(pointer));
+    }
+
+    static void Press()
+    {
+        IsPressed = true;
+        Event.PressPosition = Event.Position;
+        Event.Dragging = false;
+        EnterWhatIsHit();
+        PressedOn?.Invoke(Event.Hit);
+        Event.Pressed = FindHandler<IPointerDown>(Event.Hit) ?? FindHandler<IPointerClick>(Event.Hit);
+        Event.Dragged = FindHandler<IDrag>(Event.Hit);
+        _clickPossible = true;
+        Send<IPotentialDrag>(Event.Dragged, Event, static (handler, pointer) => handler.OnPotentialDrag(pointer));
+        Send<IPointerDown>(Event.Pressed, Event, static (handler, pointer) => handler.OnPointerDown(pointer));
+    }
+
+    static void Release()
+    {
+        IsPressed = false;
+        EnterWhatIsHit();
+        var (pressed, dragged, dragging) = (Event.Pressed, Event.Dragged, Event.Dragging);
+        Send<IPointerUp>(pressed, Event, static (handler, pointer) => handler.OnPointerUp(pointer));
+        if (_clickPossible && pressed != null && FindHandler<IPointerClick>(Event.Hit) == pressed)
+            Send<IPointerClick>(pressed, Event, static (handler, pointer) => handler.OnPointerClick(pointer));
+        if (dragging) Send<IEndDrag>(dragged, Event, static (handler, pointer) => handler.OnEndDrag(pointer));
+        (Event.Pressed, Event.Dragged, Event.Dragging, _clickPossible) = (null, null, false, false);
+    }
+
+    static void Drop()
+    {
+        var dragged = Event.Dragging ? Event.Dragged : null;
+        (Event.Pressed, Event.Dragged, Event.Dragging, _clickPossible, IsPressed) = (null, null, false, false, false);
+        Enter(null);
+        Send<IEndDrag>(dragged, Event, static (handler, pointer) => handler.OnEndDrag(pointer));
+    }
+
+    static void EnterWhatIsHit()
+    {
+        FindHits(Event.Position, Hits, 1);
+        Enter(Hits.Count > 0 ? Hits[0].Object : null);
+    }
+
+    /// Entering an object enters everything above it too, and what two neighbours share is not left between them.
+    static void Enter(SceneObject? hit)
+    {
+        if (ReferenceEquals(hit, Event.Hit)) return;
+        Event.Hit = hit;
+        var before = _entered;
+        var branch = new List<SceneObject>();
+        for (var at = hit?.Transform; at is not null; at = at.Parent) branch.Add(at.Object);
+        var now = _entered = [.. branch];
+        foreach (var left in before)
+            if (Array.IndexOf(now, left) < 0)
+                Send<IPointerExit>(left, Event, static (handler, pointer) => handler.OnPointerExit(pointer));
+        foreach (var entered in now)
+            if (Array.IndexOf(before, entered) < 0)
+                Send<IPointerEnter>(entered, Event, static (handler, pointer) => handler.OnPointerEnter(pointer));
+    }
+}
