@@ -6,7 +6,12 @@ public sealed record Clue(string Category, string Text, string Answer, string Le
     readonly string[] _words = $"{Category} {Text}".ToUpperInvariant()
         .Split([' ', ',', '.', '-', '\''], StringSplitOptions.RemoveEmptyEntries);
 
+    /// The words that make a category what it is: Fruit Bowl and Fruit Stand are the same shelf to a player.
+    readonly HashSet<string> _themes = [.. Category.ToUpperInvariant().Split(' ').Select(word => word.TrimEnd('S')).Where(word => word.Length > 4)];
+
     public bool AsksForPerson => LeadIn.StartsWith("WHO", StringComparison.Ordinal);
+
+    public bool SoundsLike(Clue other) => Category == other.Category || _themes.Overlaps(other._themes);
 
     /// Whether a player who reads this clue has the other answer before their eyes.
     public bool GivesAway(string answer) =>

@@ -61,7 +61,7 @@ public sealed class Filler(WordShelf shelf, Func<Clue, double> appeal)
     }
 
     public static bool GoTogether(Clue one, Clue other) =>
-        one.Category != other.Category
+        !one.SoundsLike(other)
         && !one.Answer.Contains(other.Answer, StringComparison.Ordinal)
         && !other.Answer.Contains(one.Answer, StringComparison.Ordinal)
         && !one.GivesAway(other.Answer)

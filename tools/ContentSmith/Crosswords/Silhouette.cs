@@ -68,24 +68,14 @@ public sealed class Silhouette
 
     static IReadOnlyList<(int, int, int)>[] FindCrossings(IReadOnlyList<Slot> slots)
     {
-        var crossings = new List<(int, int, int)>[slots.Count];
+        var crossings = new IReadOnlyList<(int, int, int)>[slots.Count];
         for (var index = 0; index < slots.Count; index++)
         {
-            crossings[index] = [];
-            var slot = slots[index];
+            var found = new List<(int, int, int)>();
             for (var other = 0; other < slots.Count; other++)
-            {
-                var crossing = slots[other];
-                if (crossing.IsAcross == slot.IsAcross)
-                    continue;
-                var (across, down) = slot.IsAcross ? (slot, crossing) : (crossing, slot);
-                var (acrossLetter, downLetter) = (down.Column - across.Column, across.Row - down.Row);
-                if (acrossLetter < 0 || acrossLetter >= across.Length || downLetter < 0 || downLetter >= down.Length)
-                    continue;
-                crossings[index].Add(slot.IsAcross
-                    ? (acrossLetter, other, downLetter)
-                    : (downLetter, other, acrossLetter));
-            }
+                if (slots[index].CrossingWith(slots[other]) is var (letter, otherLetter))
+                    found.Add((letter, other, otherLetter));
+            crossings[index] = found;
         }
         return crossings;
     }

@@ -1,12 +1,14 @@
 namespace KestovarWords.ContentSmith;
 
-/// Fills the daily challenges with clues that no season asks.
+/// Fills the daily challenges with words that no season asks for.
 public sealed class DaySmith(IReadOnlyList<Clue> clues, ulong seed)
 {
-    public const int Days = 150;
+    public const int Days = 120;
 
     const int TriesPerDay = 400;
-    const double Difficulty = 1.55;
+
+    /// Everybody begins with day 1, whatever the date.
+    static double DifficultyOf(int day) => day == 1 ? 1 : 1.55;
 
     /// Word lengths from top to bottom. All of one shape are even or all are odd, so that the rows stand centred.
     static readonly (string Name, int[] Rows)[] _odd =
@@ -33,7 +35,8 @@ public sealed class DaySmith(IReadOnlyList<Clue> clues, ulong seed)
 
     public IReadOnlyList<Day> Forge(IEnumerable<Clue> taken)
     {
-        var left = clues.Except(taken).ToList();
+        var solved = taken.Select(clue => clue.Answer).ToHashSet();
+        var left = clues.Where(clue => !solved.Contains(clue.Answer)).ToList();
         var days = new List<Day>();
         for (var number = 1; number <= Days; number++)
         {
@@ -43,7 +46,7 @@ public sealed class DaySmith(IReadOnlyList<Clue> clues, ulong seed)
             var best = Enumerable.Range(0, TriesPerDay)
                 .Select(attempt => Draw(rows, left, Dice.For(seed, "day", number, attempt)))
                 .Where(words => words is not null)
-                .MinBy(words => Flaws(words!, yesterday))
+                .MinBy(words => Flaws(words!, DifficultyOf(number), yesterday))
                 ?? throw new InvalidOperationException($"The clues don't suffice for day {number}.");
             var widest = rows.Max();
             days.Add(new Day(number, name, [.. best.Select((clue, row) =>
@@ -79,8 +82,8 @@ public sealed class DaySmith(IReadOnlyList<Clue> clues, ulong seed)
         return chosen;
     }
 
-    static double Flaws(List<Clue> words, HashSet<string> yesterday) =>
-        Math.Abs(words.Average(clue => clue.Difficulty) - Difficulty)
+    static double Flaws(List<Clue> words, double difficulty, HashSet<string> yesterday) =>
+        Math.Abs(words.Average(clue => clue.Difficulty) - difficulty)
         + 0.3 * words.Count(clue => yesterday.Contains(clue.Category))
         + 0.3 * Math.Max(0, words.Count(clue => clue.AsksForPerson) - 2)
         + 0.5 * Math.Max(0, words.Count(clue => clue.Difficulty == 3) - 1)

@@ -108,12 +108,11 @@ static class PlayDefaults
     /// Decoys are drawn as often as their letters appear in English, so that they don't give themselves away.
     public static readonly MonogramFrequenciesDTO MonogramFrequencies = new()
     {
-        MonogramFrequencies = new()
+        MonogramFrequencies = new[]
         {
-            ['A'] = 8.2f, ['B'] = 1.5f, ['C'] = 2.8f, ['D'] = 4.3f, ['E'] = 12.7f, ['F'] = 2.2f, ['G'] = 2f, ['H'] = 6.1f, ['I'] = 7f,
-            ['J'] = 0.15f, ['K'] = 0.77f, ['L'] = 4f, ['M'] = 2.4f, ['N'] = 6.7f, ['O'] = 7.5f, ['P'] = 1.9f, ['Q'] = 0.1f, ['R'] = 6f,
-            ['S'] = 6.3f, ['T'] = 9.1f, ['U'] = 2.8f, ['V'] = 0.98f, ['W'] = 2.4f, ['X'] = 0.15f, ['Y'] = 2f, ['Z'] = 0.07f,
-        },
+            8.2f, 1.5f, 2.8f, 4.3f, 12.7f, 2.2f, 2, 6.1f, 7, 0.15f, 0.8f, 4, 2.4f,
+            6.7f, 7.5f, 1.9f, 0.1f, 6, 6.3f, 9.1f, 2.8f, 1, 2.4f, 0.15f, 2, 0.1f,
+        }.Select((weight, index) => ((char)('A' + index), weight)).ToDictionary(),
     };
 
     /// Six words earn up to 18 points: three stars forgive three wrong tries.

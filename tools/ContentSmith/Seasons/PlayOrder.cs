@@ -13,7 +13,7 @@ public static class PlayOrder
         var ordered = new List<PlacedClue>();
         while (left.Count > 0)
         {
-            var next = left.FirstOrDefault(word => ordered.Exists(solved => Cross(solved.Slot, word.Slot))) ?? left[0];
+            var next = left.FirstOrDefault(word => ordered.Exists(solved => solved.Slot.CrossingWith(word.Slot) is not null)) ?? left[0];
             left.Remove(next);
             ordered.Add(next);
         }
@@ -22,13 +22,4 @@ public static class PlayOrder
 
     static int Effort(PlacedClue word) =>
         word.Clue.Difficulty * 10_000 + word.Slot.Length * 1_000 + word.Slot.Row * 10 + word.Slot.Column;
-
-    static bool Cross(Slot one, Slot other)
-    {
-        if (one.IsAcross == other.IsAcross)
-            return false;
-        var (across, down) = one.IsAcross ? (one, other) : (other, one);
-        return down.Column >= across.Column && down.Column < across.Column + across.Length
-            && across.Row >= down.Row && across.Row < down.Row + down.Length;
-    }
 }
