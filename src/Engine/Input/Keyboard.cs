@@ -8,9 +8,10 @@ public enum Key
     Delete,
     Left,
     Right,
+    Up,
+    Down,
     Home,
     End,
-    Tab,
     Copy,
     Paste,
     Cut,
@@ -73,4 +74,14 @@ public static class Keyboard
             else _focus.Type(text);
         }
     }
+}
+
+/// The text that the player copied last, shared with other programs where there is a window.
+public static class Clipboard
+{
+    static string _text = "";
+
+    public static Func<string> Read { get; set; } = () => _text;
+
+    public static Action<string> Write { get; set; } = text => _text = text;
 }

@@ -52,7 +52,8 @@ public struct TextGlyph
     public int FirstVertex;
 }
 
-public readonly record struct TextLine(int Start, int End, float Width, float Size, float OwnLineHeight);
+/// The glyphs of one line, and where its baseline begins.
+public readonly record struct TextLine(int Start, int End, float Width, float Size, float OwnLineHeight, Vector2 Position = default);
 
 /// Turns a text with its markup into glyphs with places. Works in the same memory each time.
 public sealed class TextLayout
@@ -135,6 +136,7 @@ public sealed class TextLayout
                 TextAlignment.Center => room.Center.X - line.Width / 2,
                 _ => room.XMax - line.Width,
             };
+            _lines[i] = line with { Position = new Vector2(x, baseline) };
             for (var g = line.Start; g < line.End; g++)
             {
                 ref var glyph = ref _glyphs[g];
@@ -143,6 +145,28 @@ public sealed class TextLayout
                 x += glyph.Advance;
             }
         }
+    }
+
+    /// Where a caret stands before the character at an index of the text, and on which line.
+    public (Vector2 Position, int Line) CaretAt(int index)
+    {
+        for (var i = 0; i < Count; i++)
+            if (_glyphs[i].Index >= index)
+                return (_glyphs[i].Position, _glyphs[i].Line);
+        var last = _lines[^1];
+        return last.End == last.Start ? (last.Position, _lines.Count - 1) : (_glyphs[Count - 1].Position + new Vector2(_glyphs[Count - 1].Advance, 0), _lines.Count - 1);
+    }
+
+    /// Index of the gap between two characters that lies nearest to a point. The end of the text is its given length.
+    public int IndexAt(Vector2 point, int length)
+    {
+        var chosen = 0;
+        while (chosen < _lines.Count - 1 && point.Y < _lines[chosen].Position.Y - Below(_lines[chosen])) chosen++;
+        var line = _lines[chosen];
+        for (var i = line.Start; i < line.End; i++)
+            if (point.X < _glyphs[i].Position.X + _glyphs[i].Advance / 2 || i == line.End - 1 && chosen < _lines.Count - 1)
+                return _glyphs[i].Index;
+        return length;
     }
 
     void Add(Glyph glyph, int character, int index, in Markup style)
