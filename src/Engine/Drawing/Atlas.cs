@@ -1,10 +1,12 @@
+using System.Numerics;
+
 namespace KestovarWords.Engine;
 
 /// A place in the atlas, in pixels from the lower left corner.
 public readonly record struct AtlasPlace(int X, int Y, int Width, int Height);
 
 /// One texture that art and glyphs share, so that a whole screen is drawn in a handful of calls.
-public sealed class Atlas(int width, int height)
+public sealed class Atlas
 {
     /// Made for the size of the window.
     public static Atlas Main { get; private set; } = new(2048, 2048);
@@ -15,14 +17,30 @@ public sealed class Atlas(int width, int height)
 
     readonly List<Shelf> _shelves = [];
     int _top;
+    bool _isFull;
 
-    public Texture Texture { get; } = new(width, height);
+    public Texture Texture { get; }
+
+    /// Where the atlas is white, for everything that is only a colour.
+    internal Vector2 WhiteUv { get; }
+
+    Atlas(int width, int height)
+    {
+        Texture = new Texture(width, height);
+        var white = new Color32[4 * 4];
+        Array.Fill(white, Color32.White);
+        WhiteUv = Uv(Add(4, 4, white)!.Value).Center;
+    }
 
     /// Finds room and copies the picture there: rows from top to bottom, colours multiplied by the opacity.
     /// Keep a clear pixel around what you add. Null if there is no room left: then the atlas empties itself before the next frame.
     public AtlasPlace? Add(int width, int height, ReadOnlySpan<Color32> pixels)
     {
-        if (Reserve(width, height) is not { } place) return null;
+        if (Reserve(width, height) is not { } place)
+        {
+            _isFull = true;
+            return null;
+        }
         Texture.Write(place.X, place.Y, width, height, pixels);
         return place;
     }
@@ -32,12 +50,21 @@ public sealed class Atlas(int width, int height)
         (float)place.X / Texture.Width, (float)place.Y / Texture.Height,
         (float)place.Width / Texture.Width, (float)place.Height / Texture.Height);
 
-    internal static void Empty(int width, int height)
+    /// Before a frame is drawn: a full atlas starts again with what is still shown.
+    internal static void EmptyIfFull()
+    {
+        if (Main._isFull) Empty();
+    }
+
+    /// Everything is painted anew, for the present size of the window.
+    internal static void Empty()
     {
         Main.Texture.Dispose();
-        Main = new Atlas(width, height);
+        // Room for two screens full of art and letters.
+        var side = Screen.Scale > 0.55f ? 4096 : 2048;
+        Main = new Atlas(side, side);
         Emptied?.Invoke();
-        Graphic.RebuildAll();
+        Drawable.RebuildAll();
     }
 
     AtlasPlace? Reserve(int width, int height)

@@ -21,7 +21,7 @@ struct DrawnExtra
 }
 
 /// Triangles that are drawn in one call.
-struct DrawRun
+record struct DrawRun
 {
     public Material Material;
     public Texture Texture;
@@ -57,11 +57,12 @@ sealed class DrawList
 
     public Vector2 Size { get; private set; }
 
+    /// Whether the first thing covers everything, so that nothing needs to be wiped.
+    public bool IsCovered { get; private set; }
+
     public void Fill(DrawOrder order, in Matrix4x4 toPixels, Vector2 size, int layerMask = ~0)
     {
-        _vertexCount = _indexCount = _runCount = 0;
-        NeedsExtras = false;
-        Size = size;
+        Clear(size);
         var window = new Rect(Vector2.Zero, size);
         foreach (ref readonly var item in order.Items)
         {
@@ -73,27 +74,60 @@ sealed class DrawList
         }
     }
 
+    /// One texture over the whole picture.
+    public void FillWith(Texture texture, Material material, Vector2 size)
+    {
+        Clear(size);
+        Reserve(4, 6);
+        for (var i = 0; i < 4; i++)
+        {
+            var corner = new Vector2(i >> 1, (i + 1 >> 1) & 1);
+            _vertices[i] = new DrawnVertex { Position = new Vector3(corner * size, 1), Color = Color32.White, Uv0 = corner };
+        }
+        ReadOnlySpan<int> indices = [0, 1, 2, 2, 3, 0];
+        indices.CopyTo(_indices);
+        AddRun(material, texture, 6, default, false);
+    }
+
+    /// Whether drawing this would show nothing new. Shaders of their own may move by themselves.
+    public bool LooksLike(DrawList other) =>
+        Size == other.Size && !NeedsExtras && Runs.SequenceEqual(other.Runs) && Indices.SequenceEqual(other.Indices)
+        && MemoryMarshal.AsBytes(Vertices).SequenceEqual(MemoryMarshal.AsBytes(other.Vertices));
+
+    public void Clear(Vector2 size)
+    {
+        _vertexCount = _indexCount = _runCount = 0;
+        NeedsExtras = IsCovered = false;
+        Size = size;
+    }
+
     void Add(Drawable drawable, float alpha, in Matrix4x4 toPixels, Rect clip, bool isMasked)
     {
-        var mesh = drawable.CurrentMesh();
-        if (mesh.IndexCount == 0) return;
         var transform = drawable.Transform;
         var matrix = drawable.MeshIsInWorld ? toPixels : transform.LocalToWorld * toPixels;
-        var isResting = drawable.DrawnVersion < 0 || drawable.DrawnVersion == transform.Version;
-        drawable.DrawnVersion = transform.Version;
+        var isFacing = matrix is { M14: 0, M24: 0, M44: > 0 };
+        if (isFacing) matrix *= 1 / matrix.M44;
 
-        // Nearly everything faces the camera and lies in its own plane: then a pixel is two products and a sum.
-        var isFacing = mesh.IsFlat && matrix is { M14: 0, M24: 0, M44: > 0 };
+        // Only what rests is painted and placed for exactly the pixels that it covers.
+        var isFirst = drawable.DrawnVersion < 0;
+        var isResting = isFirst || drawable.DrawnVersion == transform.Version;
+        drawable.DrawnVersion = transform.Version;
+        if (isResting && !isFirst && isFacing) drawable.RestAt(new Vector2(matrix.M21, matrix.M22).Length());
+
+        var mesh = drawable.CurrentMesh();
+        if (mesh.IndexCount == 0) return;
+        isFacing &= mesh.IsFlat;
         if (isFacing)
         {
-            matrix *= 1 / matrix.M44;
             var bounds = Bounds(mesh, matrix);
             if (!bounds.Overlaps(clip)) return;
             if (isMasked && Contains(clip, bounds)) isMasked = false;
+            if (_runCount == 0 && !drawable.Material.Blends && alpha >= 1) IsCovered = Contains(bounds, clip);
         }
 
         var first = Reserve(mesh.VertexCount, mesh.IndexCount);
         var target = _vertices.AsSpan(first, mesh.VertexCount);
+        // Nearly everything faces the camera and lies in its own plane: then a pixel is two products and a sum.
         if (!isFacing) Project(mesh, matrix, target);
         else if (isResting && drawable.SnapsToPixels && IsUpright(matrix)) PlaceOnPixels(mesh, matrix, target);
         else Place(mesh, matrix, target);
@@ -103,8 +137,18 @@ sealed class DrawList
         var source = mesh.Indices;
         for (var i = 0; i < source.Length; i++) indices[i] = source[i] + first;
 
-        if (drawable.Material.ReadsExtras) AddExtras(mesh, first);
-        AddRun(drawable.Material, drawable.Texture, mesh.IndexCount, clip, isMasked);
+        var (material, texture) = (drawable.Material, drawable.Texture);
+        if (material.TextureOffset != Vector2.Zero)
+            foreach (ref var vertex in target)
+                vertex.Uv0 += material.TextureOffset;
+        if (material.ReadsExtras) AddExtras(mesh, first);
+        else if (texture == Texture.White)
+        {
+            // Plain colours join the run of whatever comes from the atlas around them.
+            texture = Atlas.Main.Texture;
+            foreach (ref var vertex in target) vertex.Uv0 = Atlas.Main.WhiteUv;
+        }
+        AddRun(material, texture, mesh.IndexCount, clip, isMasked);
     }
 
     static void Place(MeshBuilder mesh, in Matrix4x4 matrix, Span<DrawnVertex> target)

@@ -19,8 +19,22 @@ public abstract class Drawable : Layered
     Vector2 _builtSize;
     int _builtGeneration = -1;
 
+    float _scale = 1;
+
     /// The transform's version when this was last drawn: what has another one now is moving.
     internal int DrawnVersion = -1;
+
+    /// Pixels of the window for one unit of the object's own space. Follows the object only when it rests:
+    /// pictures painted for every size on the way would fill the atlas.
+    protected internal float PixelScale => _scale * Screen.Scale;
+
+    internal void RestAt(float pixelScale)
+    {
+        var scale = pixelScale / Screen.Scale;
+        if (MathF.Abs(scale / _scale - 1) < 0.001f || scale <= 0) return;
+        _scale = scale;
+        SetVerticesDirty();
+    }
 
     public Color Color
     {

@@ -1,13 +1,21 @@
 namespace KestovarWords.Engine;
 
 /// The graphics card as the rest of the engine knows it. There is none without a window: then pictures are only sizes.
-public abstract class Gpu
+abstract class Gpu
 {
     public static Gpu? Current { get; protected set; }
 
-    internal abstract void Write(Texture texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels);
+    /// Whether any texture has changed since the window was last drawn.
+    public bool HasChanged { get; protected set; }
 
-    internal abstract void Delete(Texture texture);
+    /// Draws into a texture, or into the window.
+    public abstract void Draw(DrawList list, RenderTexture? target, Color background);
 
-    internal abstract void Cover(RenderTexture target, Texture source, Material material);
+    public abstract void Cover(RenderTexture target, Texture source, Material material);
+
+    public abstract Color32[] ReadWindow(int width, int height);
+
+    public abstract void Write(Texture texture, int x, int y, int width, int height, ReadOnlySpan<Color32> pixels);
+
+    public abstract void Delete(Texture texture);
 }

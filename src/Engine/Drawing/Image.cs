@@ -68,7 +68,7 @@ public class Image : Graphic
             return;
         }
         if (_preserveAspect && Type is ImageType.Simple or ImageType.Filled) rect = Fit(rect, sprite.Size.X / sprite.Size.Y, LayoutRect.Pivot);
-        var shape = new SpriteShape(sprite, rect, Color, 1 / _pixelsPerUnit);
+        var shape = new SpriteShape(sprite, rect, Color, PixelScale, 1 / _pixelsPerUnit);
         if (Type == ImageType.Tiled) shape.AddTiled(mesh, _fillCenter);
         else if (Type == ImageType.Sliced && sprite.HasBorder) shape.AddSliced(mesh, _fillCenter);
         else if (Type == ImageType.Filled && _fillAmount < 1) shape.AddFilled(mesh, _fillMethod, _fillOrigin, _fillAmount, _fillClockwise);

@@ -23,11 +23,7 @@ public sealed class Material(string shader)
     internal bool ReadsExtras { get; } = shader != "default";
 
     /// Shift of the first texture coordinates.
-    public Vector2 TextureOffset
-    {
-        get => TryGetValue("textureOffset", out var value) ? new Vector2(value.X, value.Y) : default;
-        set => _values["textureOffset"] = new Vector4(value, 0, 0);
-    }
+    public Vector2 TextureOffset { get; set; }
 
     public void SetFloat(string name, float value) => _values[name] = new Vector4(value, 0, 0, 0);
 
@@ -52,7 +48,7 @@ public sealed class Material(string shader)
     /// For a graphic that changes the values for itself alone.
     public Material Copy()
     {
-        var copy = new Material(Shader) { Blends = Blends };
+        var copy = new Material(Shader) { Blends = Blends, TextureOffset = TextureOffset };
         foreach (var (name, value) in _values) copy._values[name] = value;
         foreach (var (name, value) in _textures) copy._textures[name] = value;
         return copy;

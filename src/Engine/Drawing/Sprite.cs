@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace KestovarWords.Engine;
 
-/// A picture of the game's art. Its measures are canvas units, however finely the picture itself is drawn.
+/// A picture of the game's art. Its measures are canvas units, however finely the picture itself is painted.
 /// Four-sided measures go left, bottom, right, top.
 public sealed class Sprite
 {
+    readonly SpriteDrawing? _drawing;
+    readonly List<SpritePicture> _pictures = [];
+
     public string Name { get; }
 
     public Vector2 Size { get; }
@@ -19,49 +22,67 @@ public sealed class Sprite
     /// The transparent margin that the texture leaves out.
     public Vector4 Padding { get; init; }
 
-    public Texture Texture { get; private set; } = Texture.White;
-
-    /// The picture within the texture, in pixels.
-    public Rect TextureRect { get; private set; }
-
-    /// The clear edge around the picture that quads reach over, so that edges stay smooth at every place and angle.
-    internal Vector4 Margin { get; private set; }
+    public bool HasBorder => Border != Vector4.Zero;
 
     public Rect Rect => new(Vector2.Zero, Size);
 
-    public bool HasBorder => Border != Vector4.Zero;
+    public Texture Texture => Natural.Texture;
+
+    /// The picture within the texture, in pixels.
+    public Rect TextureRect => Natural.Place;
 
     /// Left, bottom, right and top as texture coordinates.
-    public Vector4 OuterUv => Inset(default);
+    public Vector4 OuterUv => Natural.Inset(this, default);
 
     /// The same for the area inside the borders.
-    public Vector4 InnerUv => Inset(Border);
+    public Vector4 InnerUv => Natural.Inset(this, Border);
 
-    /// Texture pixels for one canvas unit.
-    internal Vector2 Density => TextureRect.Size / (Size - new Vector2(Padding.X + Padding.Z, Padding.Y + Padding.W));
-
-    internal Sprite(string name, Vector2 size) => (Name, Size) = (name, size);
+    internal Sprite(string name, Vector2 size, SpriteDrawing drawing) => (Name, Size, _drawing) = (name, size, drawing);
 
     /// A whole texture as a sprite, one pixel for each canvas unit unless a size is given.
     public Sprite(string name, Texture texture, Vector2? size = null)
     {
         Name = name;
         Size = size ?? new Vector2(texture.Width, texture.Height);
-        Place(texture, new Rect(0, 0, texture.Width, texture.Height), default);
+        _pictures.Add(new SpritePicture(texture, new Rect(0, 0, texture.Width, texture.Height), 0));
     }
 
-    internal void Place(Texture texture, Rect textureRect, Vector4 margin) => (Texture, TextureRect, Margin) = (texture, textureRect, margin);
+    SpritePicture Natural => PictureFor(Size * Screen.Scale);
 
-    /// Texture coordinates of the picture made smaller by a measure in canvas units.
-    internal Vector4 Inset(Vector4 by)
+    /// The picture painted for exactly this many pixels, or the nearest there is.
+    internal SpritePicture PictureFor(Vector2 pixels)
     {
-        var density = Density;
-        return new Vector4(
-            (TextureRect.XMin + by.X * density.X) / Texture.Width,
-            (TextureRect.YMin + by.Y * density.Y) / Texture.Height,
-            (TextureRect.XMax - by.Z * density.X) / Texture.Width,
-            (TextureRect.YMax - by.W * density.Y) / Texture.Height);
+        var (width, height) = (Math.Max(1, (int)MathF.Round(pixels.X)), Math.Max(1, (int)MathF.Round(pixels.Y)));
+        foreach (var picture in _pictures)
+            if (_drawing is null || picture.Place.Width == width && picture.Place.Height == height)
+                return picture;
+        if (_drawing!.Paint(width, height) is not { } painted) return _pictures.Count > 0 ? _pictures[^1] : default;
+        if (_drawing.IsLarge) ForgetPictures();
+        _pictures.Add(painted);
+        return painted;
+    }
+
+    internal void ForgetPictures()
+    {
+        if (_drawing is { IsLarge: true })
+            foreach (var picture in _pictures)
+                picture.Texture.Dispose();
+        _pictures.Clear();
     }
 
     public override string ToString() => Name;
+}
+
+/// One painting of a sprite: where it lies in its texture, and how many clear pixels lie around it. Quads reach over those, so that edges stay smooth at every place and angle.
+readonly record struct SpritePicture(Texture Texture, Rect Place, int Margin)
+{
+    /// Texture coordinates of the sprite's edges, moved inwards by a measure in canvas units.
+    public Vector4 Inset(Sprite sprite, Vector4 by)
+    {
+        if (Texture is null) return default;
+        var density = Place.Size / (sprite.Size - new Vector2(sprite.Padding.X + sprite.Padding.Z, sprite.Padding.Y + sprite.Padding.W));
+        return new Vector4(
+            (Place.XMin + by.X * density.X) / Texture.Width, (Place.YMin + by.Y * density.Y) / Texture.Height,
+            (Place.XMax - by.Z * density.X) / Texture.Width, (Place.YMax - by.W * density.Y) / Texture.Height);
+    }
 }

@@ -10,13 +10,13 @@ struct SpriteShape
     readonly Sprite _sprite;
     readonly Rect _rect;
     readonly Color32 _color;
-    readonly float _scale;
+    readonly float _pixelScale, _scale;
     bool _flipped;
 
-    /// The scale is that of borders and tiles.
-    public SpriteShape(Sprite sprite, Rect rect, Color32 color, float scale = 1)
+    /// The pixel scale is the size in pixels at which one unit of the rectangle is seen; the scale is that of borders and tiles.
+    public SpriteShape(Sprite sprite, Rect rect, Color32 color, float pixelScale, float scale = 1)
     {
-        (_sprite, _rect, _color, _scale) = (sprite, rect, color, scale);
+        (_sprite, _rect, _color, _pixelScale, _scale) = (sprite, rect, color, pixelScale, scale);
     }
 
     public void FlipX() => _flipped = true;
@@ -144,25 +144,42 @@ struct SpriteShape
     /// The rectangle and the clear edge around it.
     readonly (Vector4 Place, Vector4 Uv) Whole()
     {
+        var pixels = _rect.Size * _pixelScale;
         var stretch = _rect.Size / _sprite.Size;
-        var reach = (_sprite.Margin - _sprite.Padding) * new Vector4(stretch, stretch.X, stretch.Y);
-        return (Grow(_rect, reach), _sprite.Inset(-_sprite.Margin));
+        // What is stretched out of proportion has no fine strokes to lose.
+        var picture = _sprite.PictureFor(MathF.Abs(stretch.X / stretch.Y - 1) < 0.05f ? pixels : _sprite.Size * _pixelScale);
+        if (picture.Texture is null) return default;
+        var rect = _rect;
+        // A picture of nearly this many pixels is shown pixel by pixel.
+        var difference = Vector2.Abs(pixels - picture.Place.Size);
+        if (difference is { X: < 1, Y: < 1 }) rect = new Rect(_rect.Center - picture.Place.Size / _pixelScale / 2, picture.Place.Size / _pixelScale);
+        var margin = new Vector2(picture.Margin) * rect.Size / picture.Place.Size;
+        var padding = _sprite.Padding * new Vector4(stretch, stretch.X, stretch.Y);
+        return (Grow(rect, new Vector4(margin, margin.X, margin.Y) - padding), Around(picture));
     }
 
     /// The lines around and inside the borders. Borders shrink together when the rectangle is smaller than both.
     readonly (Vector4 Outer, Vector4 Inner) Slices(out Vector4 outerUv, out Vector4 innerUv)
     {
-        var border = _sprite.Border;
-        // Whole pixels of the texture, so that corners are drawn pixel by pixel.
-        var density = _sprite.Density;
-        border = new Vector4(
-            MathF.Ceiling(border.X * density.X - 0.01f) / density.X, MathF.Ceiling(border.Y * density.Y - 0.01f) / density.Y,
-            MathF.Ceiling(border.Z * density.X - 0.01f) / density.X, MathF.Ceiling(border.W * density.Y - 0.01f) / density.Y);
-        (outerUv, innerUv) = (_sprite.Inset(-_sprite.Margin), _sprite.Inset(border));
+        var picture = _sprite.PictureFor(_sprite.Size * _pixelScale * _scale);
+        if (picture.Texture is null) return (outerUv, innerUv) = (default, default);
+        // Whole pixels of the picture, so that corners are shown pixel by pixel.
+        var density = picture.Place.Size / _sprite.Size;
+        var border = _sprite.Border * new Vector4(density, density.X, density.Y);
+        border = new Vector4(MathF.Ceiling(border.X - 0.1f), MathF.Ceiling(border.Y - 0.1f), MathF.Ceiling(border.Z - 0.1f), MathF.Ceiling(border.W - 0.1f))
+            / new Vector4(density, density.X, density.Y);
+        (outerUv, innerUv) = (Around(picture), picture.Inset(_sprite, border));
         border *= _scale;
         var squeeze = Vector2.Min(Vector2.One, _rect.Size / Vector2.Max(new Vector2(border.X + border.Z, border.Y + border.W), new Vector2(1e-6f)));
         border *= new Vector4(squeeze, squeeze.X, squeeze.Y);
-        return (Grow(_rect, _sprite.Margin * _scale), Grow(_rect, -border));
+        var margin = new Vector2(picture.Margin) / density * _scale;
+        return (Grow(_rect, new Vector4(margin, margin.X, margin.Y)), Grow(_rect, -border));
+    }
+
+    readonly Vector4 Around(SpritePicture picture)
+    {
+        var texel = new Vector2(picture.Margin) / new Vector2(picture.Texture.Width, picture.Texture.Height);
+        return picture.Inset(_sprite, default) + new Vector4(-texel, texel.X, texel.Y);
     }
 
     static int Bands(Span<Vector4> bands, float outerMin, float innerMin, float innerMax, float outerMax, float uvOuterMin, float uvInnerMin, float uvInnerMax, float uvOuterMax, float tile)

@@ -74,7 +74,7 @@ public sealed class WorldSprite : WorldDrawable
     protected override void BuildMesh(MeshBuilder mesh)
     {
         if (_sprite is null) return;
-        var shape = new SpriteShape(_sprite, new Rect(-_sprite.Pivot * Size, Size), Color);
+        var shape = new SpriteShape(_sprite, new Rect(-_sprite.Pivot * Size, Size), Color, PixelScale);
         if (_flipX) shape.FlipX();
         if (_size is not null && _sprite.HasBorder) shape.AddSliced(mesh, fillCenter: true);
         else shape.AddWhole(mesh);

@@ -38,6 +38,8 @@ public sealed class GameLoop : IDisposable
     /// What lies in front of what: for drawing and for the pointer.
     public DrawOrder DrawOrder { get; } = new();
 
+    internal Painter Painter { get; }
+
     public bool IsPaused { get; private set; }
 
     public bool QuitRequested { get; private set; }
@@ -63,6 +65,8 @@ public sealed class GameLoop : IDisposable
         On(Phase.Motion, Tweens.Advance);
         On(Phase.Motion, Animations.Advance);
         On(Phase.Layout, Layout.Run);
+        Painter = new Painter(DrawOrder);
+        On(Phase.Draw, Painter.Draw);
     }
 
     /// Adds a step to a phase of every frame.

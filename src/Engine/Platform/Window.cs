@@ -1,0 +1,222 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace KestovarWords.Engine;
+
+/// The window of the program: shows the game, hands on what the player does, and gives the frames their rhythm.
+public sealed unsafe class Window : IDisposable
+{
+    const double FrameSeconds = 1.0 / 60;
+
+    /// The art is painted anew once the player has stopped dragging the window's edge.
+    const double ResizeRest = 0.2;
+
+    readonly SDL_Window* _window;
+    readonly SDL_GLContextState* _context;
+    readonly Stopwatch _clock = Stopwatch.StartNew();
+    double _resizedAt = double.PositiveInfinity;
+    bool _isTyping;
+
+    /// Throws if there is no screen to show a window on.
+    public Window(string title, int width, int height, bool resizable = true)
+    {
+        // With it on, a very short click can arrive twice.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
+        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (resizable) flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+        _window = SDL_CreateWindow(title, width, height, flags);
+        Check(_window is not null);
+        SDL_SetWindowMinimumSize(_window, 270, 480);
+        _context = SDL_GL_CreateContext(_window);
+        Check(_context is not null);
+        SDL_GL_SetSwapInterval(1);
+        ReadSize();
+        _ = new GlGpu(static name => SDL_GL_GetProcAddress(name));
+        _resizedAt = double.PositiveInfinity;
+    }
+
+    /// Steps the loop until the player closes the window or the game ends itself, then ends the game in order.
+    public void Run(GameLoop loop)
+    {
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        var last = _clock.Elapsed.TotalSeconds;
+        while (!loop.QuitRequested)
+        {
+            var now = _clock.Elapsed.TotalSeconds;
+            Frame(loop, (float)(now - last));
+            last = now;
+            Rest(loop, now);
+        }
+        loop.Quit();
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            loop.RequestQuit();
+        }
+    }
+
+    /// One frame: what the player did, the game's step, the picture.
+    public void Frame(GameLoop loop, float seconds)
+    {
+        ReadEvents(loop);
+        RepaintAfterResize();
+        loop.Step(seconds);
+        if (loop.Painter.HasNewPicture) SDL_GL_SwapWindow(_window);
+    }
+
+    /// Saves what the window shows as a picture.
+    public void Screenshot(GameLoop loop, string path)
+    {
+        var pixels = loop.Painter.ReadPicture();
+        fixed (Color32* start = pixels)
+        {
+            using var image = SKImage.FromPixels(new SKImageInfo(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)start);
+            using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+            using var file = File.Create(path);
+            data.SaveTo(file);
+        }
+    }
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(_context);
+        SDL_DestroyWindow(_window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    void Rest(GameLoop loop, double frameStart)
+    {
+        if (loop.IsPaused)
+        {
+            // Nobody sees the game: it only has to notice that it is wanted again.
+            SDL_WaitEventTimeout(null, 100);
+            return;
+        }
+        // Where the screen gives the rhythm, the swap has waited already.
+        var spare = FrameSeconds - (_clock.Elapsed.TotalSeconds - frameStart);
+        if (spare > 0.001) SDL_DelayPrecise((ulong)((spare - 0.0005) * 1e9));
+    }
+
+    void ReadEvents(GameLoop loop)
+    {
+        SyncTyping();
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+        {
+            switch (e.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                    loop.RequestQuit();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                    loop.SetPaused(true);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                    loop.SetPaused(false);
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED:
+                    ReadSize();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                    loop.Painter.Repaint();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                    PointerInput.Report(PointerAction.Leave, default);
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                    PointerInput.Report(PointerAction.Move, ToPixels(e.motion.x, e.motion.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                    PointerInput.Report(PointerAction.Down, ToPixels(e.button.x, e.button.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                    PointerInput.Report(PointerAction.Up, ToPixels(e.button.x, e.button.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                    PointerInput.Report(PointerAction.Scroll, new Vector2(e.wheel.x, e.wheel.y));
+                    break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
+                    ReadKey(e.key);
+                    break;
+                case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                    Keyboard.ReportText(Marshal.PtrToStringUTF8((nint)e.text.text) ?? "");
+                    break;
+            }
+        }
+    }
+
+    static void ReadKey(SDL_KeyboardEvent pressed)
+    {
+        var command = (pressed.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        Key? key = pressed.key switch
+        {
+            SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
+            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+            SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+            SDL_Keycode.SDLK_DELETE => Key.Delete,
+            SDL_Keycode.SDLK_LEFT => Key.Left,
+            SDL_Keycode.SDLK_RIGHT => Key.Right,
+            SDL_Keycode.SDLK_HOME => Key.Home,
+            SDL_Keycode.SDLK_END => Key.End,
+            SDL_Keycode.SDLK_C when command => Key.Copy,
+            SDL_Keycode.SDLK_V when command => Key.Paste,
+            SDL_Keycode.SDLK_X when command => Key.Cut,
+            SDL_Keycode.SDLK_A when command => Key.SelectAll,
+            _ => null,
+        };
+        if (key is { } known) Keyboard.ReportKey(known, released: !pressed.down, shift: (pressed.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
+    }
+
+    /// Letters only arrive while the system is told that somebody types.
+    void SyncTyping()
+    {
+        var wanted = Keyboard.Focus is not null;
+        if (wanted == _isTyping) return;
+        _isTyping = wanted;
+        if (wanted) SDL_StartTextInput(_window);
+        else SDL_StopTextInput(_window);
+    }
+
+    void ReadSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(_window, &width, &height);
+        SDL_Rect safe;
+        SDL_GetWindowSafeArea(_window, &safe);
+        var density = SDL_GetWindowPixelDensity(_window);
+        Screen.Resize(width, height, new Rect(safe.x * density, height - (safe.y + safe.h) * density, safe.w * density, safe.h * density));
+        _resizedAt = _clock.Elapsed.TotalSeconds;
+    }
+
+    void RepaintAfterResize()
+    {
+        if (_clock.Elapsed.TotalSeconds - _resizedAt < ResizeRest) return;
+        _resizedAt = double.PositiveInfinity;
+        Atlas.Empty();
+    }
+
+    /// From the window's own points, counted from above, to pixels counted from below.
+    Vector2 ToPixels(float x, float y)
+    {
+        var density = SDL_GetWindowPixelDensity(_window);
+        return new Vector2(x * density, Screen.Height - y * density);
+    }
+
+    static void Check(bool worked)
+    {
+        if (!worked) throw new InvalidOperationException($"The window can't be opened: {SDL_GetError()}");
+    }
+}
