@@ -42,6 +42,8 @@ public sealed unsafe class Window : IDisposable
         Check(_context is not null);
         SDL_GL_SetSwapInterval(1);
         ReadSize();
+        Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
+        Clipboard.Write = static text => SDL_SetClipboardText(text);
         _ = new GlGpu(static name => SDL_GL_GetProcAddress(name));
         _resizedAt = double.PositiveInfinity;
     }
@@ -169,6 +171,8 @@ public sealed unsafe class Window : IDisposable
             SDL_Keycode.SDLK_DELETE => Key.Delete,
             SDL_Keycode.SDLK_LEFT => Key.Left,
             SDL_Keycode.SDLK_RIGHT => Key.Right,
+            SDL_Keycode.SDLK_UP => Key.Up,
+            SDL_Keycode.SDLK_DOWN => Key.Down,
             SDL_Keycode.SDLK_HOME => Key.Home,
             SDL_Keycode.SDLK_END => Key.End,
             SDL_Keycode.SDLK_C when command => Key.Copy,

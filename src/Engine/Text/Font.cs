@@ -58,7 +58,7 @@ public sealed class Font
 }
 
 /// What stands for a character: how far it moves the pen and its outline (y down), or a coloured picture in place of one.
-sealed class Glyph(float advance, SKPath? outline, SKPicture? picture = null)
+sealed class Glyph(float advance, SKPath? outline, string? sprite = null)
 {
     // A picture is a little higher than the capitals and centred on them.
     const float PictureSize = 1.1f;
@@ -66,30 +66,29 @@ sealed class Glyph(float advance, SKPath? outline, SKPicture? picture = null)
     public readonly float Advance = advance;
     public readonly SKPath? Outline = outline;
 
-    public Glyph(SKPicture picture) : this(PictureSize, null, picture) { }
+    public Glyph(string sprite) : this(PictureSize, null, sprite) { }
 
-    public bool IsVisible => Outline is not null || picture is not null;
+    public bool IsVisible => Outline is not null || IsPicture;
 
-    public bool IsPicture => picture is not null;
+    public bool IsPicture => sprite is not null;
 
     public SKRect PictureRoom => SKRect.Create(0, -(Font.CapitalHeight + PictureSize) / 2, PictureSize, PictureSize);
 
     public void DrawPicture(SKCanvas canvas)
     {
-        var (from, to) = (picture!.CullRect, PictureRoom);
-        canvas.Translate(to.Left, to.Top);
-        canvas.Scale(to.Width / from.Width, to.Height / from.Height);
-        canvas.Translate(-from.Left, -from.Top);
-        canvas.DrawPicture(picture);
+        var (size, room) = (SpriteLibrary.Get(sprite!).Size, PictureRoom);
+        canvas.Translate(room.Left, room.Top);
+        canvas.Scale(room.Width / size.X, room.Height / size.Y);
+        canvas.DrawPicture(SpriteLibrary.Drawing(sprite!).Picture);
     }
 }
 
-/// Pictures that a text can hold between its letters, by the number that its markup gives.
+/// Art that a text can hold between its letters, by the number that its markup gives.
 public static class InlineIcons
 {
     static readonly Dictionary<int, Glyph> Known = [];
 
-    public static void Set(int number, SKPicture picture) => Known[number] = new Glyph(picture);
+    public static void Set(int number, Sprite sprite) => Known[number] = new Glyph(sprite.Name);
 
     internal static Glyph Get(int number) => Known.GetValueOrDefault(number) ?? new Glyph(0, null);
 }

@@ -26,7 +26,7 @@ public struct TextGlyph
     /// Zero for the size of the whole text; a share of it below zero.
     internal float OwnSize;
 
-    /// Distance to the next baseline in line heights, or zero for the ordinary one.
+    /// Distance to the next baseline as a share of the ordinary one, or zero.
     internal float OwnLineHeight;
 
     public int Character;
@@ -195,7 +195,7 @@ public sealed class TextLayout
             glyph.Size = glyph.OwnSize switch { 0 => fontSize, < 0 => -glyph.OwnSize * fontSize, _ => glyph.OwnSize };
             if (glyph.Character == '\n')
             {
-                EndLine(i + 1, inkEnd, fontSize);
+                EndLine(i + 1, inkEnd);
                 (start, pen, inkEnd, breakAt) = (i + 1, 0, 0, -1);
                 continue;
             }
@@ -212,7 +212,7 @@ public sealed class TextLayout
                     (breakAt, widthAtBreak) = (i, inkEnd);
                     wordsWhole = false;
                 }
-                EndLine(breakAt, widthAtBreak, fontSize);
+                EndLine(breakAt, widthAtBreak);
                 i = breakAt - 1;
                 (start, pen, inkEnd, breakAt) = (breakAt, 0, 0, -1);
                 continue;
@@ -220,7 +220,7 @@ public sealed class TextLayout
             inkEnd = pen;
             if (glyph.Character == '-') (breakAt, widthAtBreak) = (i + 1, pen);
         }
-        EndLine(Count, inkEnd, fontSize);
+        EndLine(Count, inkEnd);
 
         var size = new Vector2(0, Above(_lines[0]) + Below(_lines[^1]));
         for (var i = 0; i < _lines.Count; i++)
@@ -230,14 +230,16 @@ public sealed class TextLayout
         }
         return size;
 
-        void EndLine(int end, float lineWidth, float emptySize)
+        void EndLine(int end, float lineWidth)
         {
             var largest = 0f;
             for (var i = start; i < end; i++)
                 if (_glyphs[i].Character != '\n' || end == start + 1)
                     largest = MathF.Max(largest, _glyphs[i].Size);
-            if (largest == 0) largest = emptySize;
-            _lines.Add(new TextLine(start, end, lineWidth, largest, end > start ? _glyphs[end - 1].OwnLineHeight : 0));
+            if (largest == 0) largest = fontSize;
+            // A share counts from the size of the whole text, not from that of the line.
+            var ownHeight = end > start ? _glyphs[end - 1].OwnLineHeight * Font.LineHeight * fontSize : 0;
+            _lines.Add(new TextLine(start, end, lineWidth, largest, ownHeight));
         }
     }
 
@@ -247,7 +249,7 @@ public sealed class TextLayout
     float Below(in TextLine line) => line.Size * (Font.LineHeight * LineSpacing - Font.CapitalHeight) / 2;
 
     float Between(in TextLine upper, in TextLine lower) =>
-        upper.OwnLineHeight > 0 ? upper.OwnLineHeight * Font.LineHeight * upper.Size : Below(upper) + Above(lower);
+        upper.OwnLineHeight > 0 ? upper.OwnLineHeight : Below(upper) + Above(lower);
 
     static bool IsBlank(int character) => character is ' ' or '\t' or '\u200B';
 

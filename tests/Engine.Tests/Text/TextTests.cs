@@ -37,7 +37,7 @@ public class TextTests : LoopTest
         var glyphs = text.Layout.Glyphs.ToArray();
         Assert.Equal([70, 50], [glyphs[0].Size, glyphs[^1].Size]);
         Assert.Equal(new Color32(255, 0, 0, 128), glyphs.Single(glyph => glyph.Character == 'd').Color);
-        Assert.Equal(1.4f * Font.LineHeight * 70, glyphs[0].Position.Y - glyphs[^1].Position.Y, 0.01f);
+        Assert.Equal(1.4f * Font.LineHeight * 50, glyphs[0].Position.Y - glyphs[^1].Position.Y, 0.01f);
         text.Markup = false;
         Assert.StartsWith("<line-height", Line(text, 0));
     }
