@@ -18,6 +18,8 @@ struct DrawnExtra
 {
     public Vector2 Uv1;
     public Vector4 Tangent;
+    /// The place in the graphic, and the graphic's size.
+    public Vector4 Spot;
 }
 
 /// Triangles that are drawn in one call.
@@ -198,7 +200,12 @@ sealed class DrawList
     {
         NeedsExtras = true;
         var source = mesh.Vertices;
-        for (var i = 0; i < source.Length; i++) (_extras[first + i].Uv1, _extras[first + i].Tangent) = (source[i].Uv1, source[i].Tangent);
+        var size = mesh.Max - mesh.Min;
+        for (var i = 0; i < source.Length; i++)
+        {
+            var place = source[i].Position - mesh.Min;
+            _extras[first + i] = new DrawnExtra { Uv1 = source[i].Uv1, Tangent = source[i].Tangent, Spot = new Vector4(place.X, place.Y, size.X, size.Y) };
+        }
     }
 
     void AddRun(Material material, Texture texture, int indexCount, Rect clip, bool isClipped)

@@ -13,6 +13,7 @@ sealed unsafe class GlGpu : Gpu
     readonly DrawList _cover = new();
     Color32[] _rows = [];
     uint _bound;
+    bool _readsExtras = true;
 
     public GlGpu(Func<string, nint> getAddress)
     {
@@ -28,6 +29,7 @@ sealed unsafe class GlGpu : Gpu
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _extras);
         SetAttribute(3, 2, VertexAttribPointerType.Float, sizeof(DrawnExtra), 0);
         SetAttribute(4, 4, VertexAttribPointerType.Float, sizeof(DrawnExtra), 8);
+        SetAttribute(5, 4, VertexAttribPointerType.Float, sizeof(DrawnExtra), 24);
         _gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, _indices);
         _gl.Disable(EnableCap.CullFace);
         _gl.Disable(EnableCap.DepthTest);
@@ -119,14 +121,12 @@ sealed unsafe class GlGpu : Gpu
         {
             _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _extras);
             _gl.BufferData(BufferTargetARB.ArrayBuffer, list.Extras, BufferUsageARB.StreamDraw);
-            _gl.EnableVertexAttribArray(3);
-            _gl.EnableVertexAttribArray(4);
         }
-        else
-        {
-            _gl.DisableVertexAttribArray(3);
-            _gl.DisableVertexAttribArray(4);
-        }
+        if (_readsExtras == list.NeedsExtras) return;
+        _readsExtras = list.NeedsExtras;
+        for (var attribute = 3u; attribute <= 5; attribute++)
+            if (_readsExtras) _gl.EnableVertexAttribArray(attribute);
+            else _gl.DisableVertexAttribArray(attribute);
     }
 
     void Bind(Texture texture, int unit)

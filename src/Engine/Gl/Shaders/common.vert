@@ -6,6 +6,7 @@ layout(location = 1) in vec4 vertexColor;
 layout(location = 2) in vec2 vertexUv;
 layout(location = 3) in vec2 vertexUv1;
 layout(location = 4) in vec4 vertexTangent;
+layout(location = 5) in vec4 vertexSpot;
 
 uniform vec2 pixelToClip;
 
@@ -13,6 +14,8 @@ out vec4 tint;
 out vec2 uv;
 out vec2 uv1;
 out vec4 tangent;
+// How far right and up in its graphic, and the graphic's width and height, in canvas units.
+out vec4 spot;
 
 void main()
 {
@@ -21,4 +24,5 @@ void main()
     uv = vertexUv;
     uv1 = vertexUv1;
     tangent = vertexTangent;
+    spot = vertexSpot;
 }
