@@ -13,5 +13,12 @@ public abstract class LoopTest : IDisposable
         for (var i = 0; i < frames; i++) Loop.Step(seconds);
     }
 
+    /// What a wait has given: it must be over by now.
+    protected static T ResultOf<T>(Task<T> wait)
+    {
+        Assert.True(wait.IsCompleted, "The wait isn't over.");
+        return wait.GetAwaiter().GetResult();
+    }
+
     public virtual void Dispose() => Loop.Dispose();
 }

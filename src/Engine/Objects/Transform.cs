@@ -139,7 +139,7 @@ public class Transform : Component
 
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
-        if (ReferenceEquals(parent, Parent)) return;
+        if (ReferenceEquals(parent, Parent) || IsDestroyed || parent is { IsDestroyed: true }) return;
         if (parent is not null && parent.IsChildOf(this)) throw new InvalidOperationException($"{Object} can't move below its own child {parent.Object}.");
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, LossyScale) : default;
         var before = Parent;

@@ -4,6 +4,7 @@ using KestovarWords.Engine;
 namespace KestovarWords;
 
 /// Ways of waiting for a task that a token or a time-out may cut short. An abandoned task runs on; its failure is still logged.
+/// A wait that ends on the main thread goes on there at once: a detour over the thread pool would cost the game a frame.
 public static class TaskExtensions
 {
     /// For tasks that nobody awaits: their failures go to the log.
@@ -19,11 +20,11 @@ public static class TaskExtensions
     {
         if (timeout <= TimeSpan.Zero) throw new ArgumentOutOfRangeException(nameof(timeout), "Can't be zero or less");
         using var delayEnd = CancellationTokenSource.CreateLinkedTokenSource(token);
-        var first = await Task.WhenAny(task, Task.Delay(timeout, delayEnd.Token)).ConfigureAwait(false);
+        var first = await Task.WhenAny(task, Task.Delay(timeout, delayEnd.Token));
         if (first == task || task.IsCompleted)
         {
-            await delayEnd.CancelAsync().ConfigureAwait(false);
-            if (!token.IsCancellationRequested) return await task.ConfigureAwait(false);
+            await delayEnd.CancelAsync();
+            if (!token.IsCancellationRequested) return await task;
         }
         task.AvoidUnobserved();
         return token.IsCancellationRequested ? default : throw new TimeoutException();
@@ -34,25 +35,25 @@ public static class TaskExtensions
     /// Ends cancelled as soon as the token is.
     public static async Task WithFastCancellation(this Task task, CancellationToken token)
     {
-        if (!await EndsBefore(task, token).ConfigureAwait(false)) throw new OperationCanceledException(token);
-        await task.ConfigureAwait(false);
+        if (!await EndsBefore(task, token)) throw new OperationCanceledException(token);
+        await task;
     }
 
     public static async Task<T> WithFastCancellation<T>(this Task<T> task, CancellationToken token)
     {
-        if (!await EndsBefore(task, token).ConfigureAwait(false)) throw new OperationCanceledException(token);
-        return await task.ConfigureAwait(false);
+        if (!await EndsBefore(task, token)) throw new OperationCanceledException(token);
+        return await task;
     }
 
     /// Completes as soon as the token is cancelled.
     public static async Task WithFastCancellationSafe(this Task task, CancellationToken token)
     {
-        if (await EndsBefore(task, token).ConfigureAwait(false)) await task.ConfigureAwait(false);
+        if (await EndsBefore(task, token)) await task;
     }
 
     /// Completes with the given value as soon as the token is cancelled.
     public static async Task<T?> WithFastCancellationSafe<T>(this Task<T> task, CancellationToken token, T? cancelValue = default) =>
-        await EndsBefore(task, token).ConfigureAwait(false) ? await task.ConfigureAwait(false) : cancelValue;
+        await EndsBefore(task, token) ? await task : cancelValue;
 
     public static async Task SkipCancelException(this Task task)
     {
@@ -128,8 +129,8 @@ public static class TaskExtensions
     {
         if (task.IsCompleted) return true;
         var cancelled = new TaskCompletionSource();
-        await using (token.Register(static source => ((TaskCompletionSource)source!).TrySetResult(), cancelled).ConfigureAwait(false))
-            await Task.WhenAny(task, cancelled.Task).ConfigureAwait(false);
+        using (token.Register(static source => ((TaskCompletionSource)source!).TrySetResult(), cancelled))
+            await Task.WhenAny(task, cancelled.Task);
         if (task.IsCompleted) return true;
         task.AvoidUnobserved();
         return false;

@@ -1,0 +1,54 @@
+namespace KestovarWords.Analytics;
+
+/// What the player is doing right now, sent along with every event.
+public interface IAnalyticsContextData
+{
+    /// The current screen or mode.
+    string GameState { get; }
+    string OpenedPopups { get; }
+    string GuessedWords { get; }
+    int IncorrectAttempts { get; }
+    int SolvedWordsCount { get; }
+    string SelectedWord { get; }
+
+    /// A new state begins with no popups, words or attempts.
+    void SetGameState(string stateName);
+    void SubmitWord(string word, bool correct);
+    void WordSelection(string word);
+    void AddOpenedPopup(string popupName);
+    void RemoveOpenedPopup(string popupName);
+}
+
+public sealed class AnalyticsContextData : IAnalyticsContextData
+{
+    readonly List<string> _openedPopups = [];
+    readonly List<string> _solvedWords = [];
+
+    public string GameState { get; private set; } = "";
+    public string OpenedPopups => string.Join(", ", _openedPopups);
+    public string GuessedWords => string.Join(", ", _solvedWords);
+    public int IncorrectAttempts { get; private set; }
+    public int SolvedWordsCount => _solvedWords.Count;
+    public string SelectedWord { get; private set; } = "";
+
+    public void SetGameState(string stateName)
+    {
+        GameState = stateName;
+        _openedPopups.Clear();
+        _solvedWords.Clear();
+        IncorrectAttempts = 0;
+        SelectedWord = "";
+    }
+
+    public void SubmitWord(string word, bool correct)
+    {
+        if (correct) _solvedWords.Add(word);
+        else IncorrectAttempts++;
+    }
+
+    public void WordSelection(string word) => SelectedWord = word;
+
+    public void AddOpenedPopup(string popupName) => _openedPopups.Add(popupName);
+
+    public void RemoveOpenedPopup(string popupName) => _openedPopups.Remove(popupName);
+}

@@ -1,0 +1,47 @@
+namespace KestovarWords.Framework;
+
+public interface IController : IDisposable
+{
+    bool IsControllerDead { get; }
+
+    /// Cancelled when the controller is disposed.
+    CancellationToken DisposeToken { get; }
+}
+
+/// A piece of screen logic. It owns what it starts and ends all of it when its own owner disposes it.
+public abstract class BaseController : IController
+{
+    readonly List<IDisposable> _children = [];
+    readonly CancellationTokenSource _disposeTokenSource = new();
+    bool _disposed;
+
+    public bool IsControllerDead => DisposeToken.IsCancellationRequested;
+
+    public CancellationToken DisposeToken => _disposeTokenSource.Token;
+
+    public void Dispose()
+    {
+        if (_disposed) return;
+        _disposed = true;
+        try
+        {
+            OnDispose();
+        }
+        finally
+        {
+            _disposeTokenSource.Cancel();
+            foreach (var child in _children.ToArray()) child.Dispose();
+        }
+    }
+
+    /// Runs while the children still live and the token isn't cancelled yet.
+    protected abstract void OnDispose();
+
+    protected void AddChild(IDisposable child) => _children.Add(child);
+
+    protected void RemoveChild(IDisposable child, bool dispose = false)
+    {
+        _children.Remove(child);
+        if (dispose) child.Dispose();
+    }
+}

@@ -1,0 +1,53 @@
+namespace KestovarWords.Framework;
+
+public interface IPopupController : IController
+{
+    /// Names the popup in the analytics while it is open.
+    string PopupName { get; }
+}
+
+/// What all popup controllers share. The four hooks run each time the popup appears and disappears,
+/// also when a newer popup covers it for a while.
+public abstract class BasePopupControllerInternal(BasePopupView view) : BaseController, IPopupController
+{
+    public BasePopupView BaseView { get; } = view;
+
+    public abstract string PopupName { get; }
+
+    protected virtual Task OnOpenStart() => Task.CompletedTask;
+    protected virtual Task OnOpenComplete() => Task.CompletedTask;
+    protected virtual Task OnCloseStart() => Task.CompletedTask;
+    protected virtual Task OnCloseComplete() => Task.CompletedTask;
+
+    internal Task StartOpen() => OnOpenStart();
+    internal Task CompleteOpen() => OnOpenComplete();
+    internal Task StartClose() => OnCloseStart();
+    internal Task CompleteClose() => OnCloseComplete();
+}
+
+/// A popup without a result.
+public abstract class BasePopupController(BasePopupView view) : BasePopupControllerInternal(view)
+{
+    internal event Action? CloseExecuted;
+
+    protected void Close() => CloseExecuted?.Invoke();
+}
+
+public abstract class BasePopupController<T>(T view) : BasePopupController((BasePopupView)(object)view) where T : IView
+{
+    protected T ScreenView { get; } = view;
+}
+
+/// A popup that somebody waits for.
+public abstract class BasePopupControllerWithResult<TResult>(BasePopupView view) : BasePopupControllerInternal(view)
+{
+    internal event Action<TResult>? CloseExecuted;
+
+    protected void Close(TResult result) => CloseExecuted?.Invoke(result);
+}
+
+public abstract class BasePopupControllerWithResult<TView, TResult>(TView view)
+    : BasePopupControllerWithResult<TResult>((BasePopupView)(object)view) where TView : IView
+{
+    protected TView PopupView { get; } = view;
+}

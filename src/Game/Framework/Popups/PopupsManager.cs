@@ -1,0 +1,198 @@
+using KestovarWords.Analytics;
+using KestovarWords.Engine;
+
+namespace KestovarWords.Framework;
+
+public interface IPopupsManager
+{
+    IPopupContext<TController> Open<TController>();
+    IPopupContext<TController> Open<TController, TData>(TData data);
+    IPopupContextWithResult<TController, TResult> OpenWithResult<TController, TResult>();
+    IPopupContextWithResult<TController, TResult> OpenWithResult<TController, TResult, TData>(TData data);
+
+    /// True when the back key was meant for a popup.
+    bool OnEscapeClickEventHandler();
+    Task CloseAllAsync();
+}
+
+/// Opens and closes popups one after the other. The newest single popup covers the older ones, which come back when it closes;
+/// overlays lie above and cover nothing.
+public sealed class PopupsManager(
+    IAnalyticsContextData analyticsContextData,
+    ICreateControllerCommand createControllerCommand,
+    IPlaceholder placeholder,
+    IBlocker blocker,
+    IFader fader) : IPopupsManager, IDisposable
+{
+    readonly List<BaseContext> _overlays = [];
+    readonly List<BaseContext> _single = [];
+    readonly List<BaseContext> _requested = [];
+    readonly Queue<TaskCompletionSource> _turns = [];
+    bool _busy;
+    bool _disposed;
+
+    public IPopupContext<TController> Open<TController>() =>
+        Open(new PopupContext<TController>(createControllerCommand.Execute<TController>(), placeholder));
+
+    public IPopupContext<TController> Open<TController, TData>(TData data) =>
+        Open(new PopupContext<TController>(createControllerCommand.Execute<TController, TData>(data), placeholder));
+
+    public IPopupContextWithResult<TController, TResult> OpenWithResult<TController, TResult>() =>
+        Open(new PopupContextWithResult<TController, TResult>(createControllerCommand.Execute<TController>(), placeholder));
+
+    public IPopupContextWithResult<TController, TResult> OpenWithResult<TController, TResult, TData>(TData data) =>
+        Open(new PopupContextWithResult<TController, TResult>(createControllerCommand.Execute<TController, TData>(data), placeholder));
+
+    public bool OnEscapeClickEventHandler()
+    {
+        // Nothing on the way can be closed by an impatient player, but the key is still meant for it.
+        if (_busy || _requested.Count > 0) return true;
+        if ((_overlays.LastOrDefault() ?? _single.LastOrDefault()) is not { } topmost) return false;
+        topmost.ExecuteClose();
+        return true;
+    }
+
+    public Task CloseAllAsync() => InTurn(() => TaskUtils.RunSequentially(() => CloseLayer(_overlays), () => CloseLayer(_single)));
+
+    /// Popups that are still there when their scene ends let go of what they hold.
+    public void Dispose()
+    {
+        _disposed = true;
+        foreach (var context in (BaseContext[])[.. _overlays, .. _single, .. _requested]) context.ControllerInternal.Dispose();
+    }
+
+    TContext Open<TContext>(TContext context) where TContext : BaseContext
+    {
+        context.CloseExecuted += () => RequestClose(context);
+        DeferredOpenAsync(context).AvoidUnobserved();
+        return context;
+    }
+
+    async Task DeferredOpenAsync(BaseContext context)
+    {
+        _requested.Add(context);
+        await Frames.End();
+        if (!_disposed) await InTurn(() => OpenAsync(context));
+    }
+
+    async Task OpenAsync(BaseContext context)
+    {
+        _requested.Remove(context);
+        var covered = context.IsOverlay ? null : _single.LastOrDefault();
+        context.State = PopupState.Opening;
+        LayerOf(context).Add(context);
+        fader.Show();
+        analyticsContextData.AddOpenedPopup(context.ControllerInternal.PopupName);
+        try
+        {
+            if (covered is not null) await CoverAsync(covered);
+            await context.OpenAsync();
+        }
+        catch
+        {
+            Forget(context);
+            context.End();
+            if (covered is not null) await UncoverAsync();
+            throw;
+        }
+        context.State = PopupState.Visible;
+        if (context.CloseRequested) CloseInTurn(context);
+    }
+
+    /// A failure of the popup that goes doesn't stop the one that comes.
+    static async Task CoverAsync(BaseContext context)
+    {
+        context.State = PopupState.Covered;
+        try
+        {
+            await context.HideAsync();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, context.ControllerInternal.PopupName);
+        }
+    }
+
+    /// Brings back the newest popup that can still be shown: an invisible one would leave the player before a dimmed screen.
+    async Task UncoverAsync()
+    {
+        while (_single.LastOrDefault() is { } last)
+        {
+            try
+            {
+                last.State = PopupState.Visible;
+                await last.ShowAsync();
+                return;
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, last.ControllerInternal.PopupName);
+                Forget(last);
+                last.End();
+            }
+        }
+    }
+
+    void RequestClose(BaseContext context)
+    {
+        if (context.CloseRequested) return;
+        context.CloseRequested = true;
+        // What is still on its way in closes as soon as it is there.
+        if (context.State is PopupState.Visible or PopupState.Covered) CloseInTurn(context);
+    }
+
+    void CloseInTurn(BaseContext context) => InTurn(() => CloseAsync(context)).AvoidUnobserved();
+
+    async Task CloseAsync(BaseContext context)
+    {
+        if (context.State == PopupState.Closed) return;
+        var uncovers = !context.IsOverlay && context.State == PopupState.Visible;
+        try
+        {
+            await RemoveAsync(context);
+        }
+        finally
+        {
+            if (uncovers) await UncoverAsync();
+        }
+    }
+
+    async Task CloseLayer(List<BaseContext> layer) => await Task.WhenAll(layer.ToArray().Select(RemoveAsync));
+
+    Task RemoveAsync(BaseContext context)
+    {
+        Forget(context);
+        return context.CloseAsync();
+    }
+
+    void Forget(BaseContext context)
+    {
+        context.State = PopupState.Closed;
+        fader.Hide();
+        LayerOf(context).Remove(context);
+        analyticsContextData.RemoveOpenedPopup(context.ControllerInternal.PopupName);
+    }
+
+    List<BaseContext> LayerOf(BaseContext context) => context.IsOverlay ? _overlays : _single;
+
+    /// One transition at a time, in the order in which they were asked for; nothing can be pressed meanwhile.
+    async Task InTurn(Func<Task> transition)
+    {
+        if (_busy)
+        {
+            var turn = new TaskCompletionSource();
+            _turns.Enqueue(turn);
+            await turn.Task;
+        }
+        _busy = true;
+        try
+        {
+            using (blocker.ExecuteModal()) await transition();
+        }
+        finally
+        {
+            if (_turns.TryDequeue(out var next)) next.SetResult();
+            else _busy = false;
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using KestovarWords.Engine;
+
+namespace KestovarWords.Framework;
+
+/// The logic of a whole scene.
+public interface ISceneRootController : IController
+{
+    Task StartAsync();
+    void HandleSceneEvent(string name, string parameter);
+}
+
+/// Sits on the object called "Root" of a scene: starts the scene's logic, ends it with the scene, and hands it the events that buttons send.
+public abstract class BaseSceneRoot : Component
+{
+    ISceneRootController? _controller;
+
+    protected abstract ISceneRootController CreateController();
+
+    /// Takes "name.parameter".
+    public void HandleSceneEvent(string sceneEvent)
+    {
+        if (sceneEvent.Split('.') is not [var name, var parameter])
+            throw new InvalidOperationException("Invalid scheme of the scene event. Please, use {eventName}.{Parameter} pattern.");
+        _controller?.HandleSceneEvent(name, parameter);
+    }
+
+    protected override void OnStart()
+    {
+        _controller = CreateController();
+        _controller.StartAsync().AvoidUnobserved();
+    }
+
+    protected override void OnDestroy() => _controller?.Dispose();
+}
+
+public abstract class BaseSceneRoot<TController> : BaseSceneRoot where TController : ISceneRootController
+{
+    ICreateControllerCommand _createControllerCommand = null!;
+
+    protected void Construct(ICreateControllerCommand createControllerCommand) => _createControllerCommand = createControllerCommand;
+
+    protected override ISceneRootController CreateController() => _createControllerCommand.Execute<TController>();
+}

@@ -1,0 +1,128 @@
+using KestovarWords.Engine;
+using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Tests;
+
+public class ControllerTests : LoopTest
+{
+    class Child(List<string> log, string name) : IDisposable
+    {
+        public void Dispose() => log.Add(name);
+    }
+
+    class Screen(Func<Screen, Task> start) : BaseControllerWithResult<int>
+    {
+        public readonly List<string> Log = [];
+        public int Completions;
+
+        public Screen() : this(_ => Task.CompletedTask) { }
+
+        public void Own(string name) => AddChild(new Child(Log, name));
+        public void Press(int result) => CompleteWithResult(result);
+        protected override Task OnStartAsync() => start(this);
+        protected override Task OnCompleteAsync()
+        {
+            Completions++;
+            return Task.CompletedTask;
+        }
+        protected override void OnDispose() => Log.Add($"dispose, dead: {IsControllerDead}");
+    }
+
+    [Fact]
+    public void A_controller_ends_once_before_its_children_and_they_in_order()
+    {
+        var screen = new Screen();
+        screen.Own("first");
+        screen.Own("second");
+        screen.Dispose();
+        screen.Dispose();
+        Assert.Equal(["dispose, dead: False", "first", "second"], screen.Log);
+        Assert.True(screen.IsControllerDead);
+    }
+
+    [Fact]
+    public void The_first_result_wins_and_comes_before_the_start_has_ended()
+    {
+        var screen = new Screen(async screen =>
+        {
+            screen.Press(1);
+            await Frames.Next();
+            screen.Press(2);
+        });
+        var result = screen.GetResultAsync(default);
+        Assert.Equal(1, ResultOf(result));
+        Step();
+        Assert.Equal(1, ResultOf(screen.GetResultAsync(default)));
+        Assert.Equal(2, screen.Completions);
+    }
+
+    [Fact]
+    public void A_screen_whose_start_failed_still_gives_its_result()
+    {
+        var screen = new Screen(_ => throw new FormatException("A test fails here on purpose."));
+        var result = screen.GetResultAsync(default);
+        Step();
+        Assert.False(result.IsCompleted);
+        screen.Press(4);
+        Assert.Equal(4, ResultOf(result));
+    }
+
+    [Fact]
+    public void A_cancelled_run_gives_the_default_once_its_start_returns()
+    {
+        using var caller = new CancellationTokenSource();
+        var screen = new Screen(screen => Frames.Seconds(0.25));
+        var result = screen.GetResultAsync(caller.Token);
+        caller.Cancel();
+        Step();
+        Assert.False(result.IsCompleted);
+        Step(3);
+        Assert.Equal(0, ResultOf(result));
+        Assert.Equal(1, screen.Completions);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_waits_for_a_screen_that_is_gone(bool startFails)
+    {
+        var screen = new Screen(screen => startFails ? Task.FromCanceled(new CancellationToken(true)) : Task.CompletedTask);
+        var result = screen.GetResultAsync(default);
+        Step();
+        Assert.False(result.IsCompleted);
+        screen.Dispose();
+        Assert.False(result.IsCompleted);
+        Step(2);
+        Assert.Equal(0, ResultOf(result));
+        Assert.Equal(0, screen.Completions);
+        var late = screen.GetResultAsync(default);
+        Step(2);
+        Assert.Equal(0, ResultOf(late));
+    }
+
+    record Level(int Number);
+    record Word(Level Level);
+    class Grid(Level level, ICreateControllerCommand create) : BaseController
+    {
+        public int Number => level.Number;
+        public Word Word { get; } = create.Execute<Word>();
+        protected override void OnDispose() { }
+    }
+
+    [Fact]
+    public void Parameters_reach_a_controller_and_what_it_makes_and_are_gone_afterwards()
+    {
+        var container = new Container("app");
+        container.Bind<ICreateControllerCommand, CreateControllerCommand>();
+        container.BindController<Grid>();
+        container.BindController<Word>();
+        container.Bind<Level>().ToInstance(new Level(1));
+        var create = container.Resolve<ICreateControllerCommand>();
+        var grid = create.Execute<Grid, Level>(new Level(7));
+        Assert.Equal((7, 7), (grid.Number, grid.Word.Level.Number));
+        Assert.False(container.TryResolve<Level>(out _));
+        Assert.Throws<ContainerException>(() => create.Execute<Grid>());
+        Assert.Throws<InvalidCastException>(() => create.Execute<Grid>(typeof(ICreateControllerCommand)));
+    }
+}
