@@ -11,7 +11,7 @@ public sealed class Camera : Component
     /// The camera that shows the window.
     public static Camera? Main => Cameras.Find(static camera => camera.Target is null);
 
-    internal static IReadOnlyList<Camera> Active => Cameras;
+    internal static List<Camera> Active => Cameras;
 
     /// Degrees from the lower to the upper edge of the picture.
     public float FieldOfView { get; set; } = 60;

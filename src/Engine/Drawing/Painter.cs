@@ -3,9 +3,12 @@ using System.Numerics;
 namespace KestovarWords.Engine;
 
 /// Draws every frame: what cameras see for textures, then what the window shows. Without a window everything but the last step still happens.
-sealed class Painter(DrawOrder order)
+public sealed class Painter
 {
+    readonly DrawOrder _order;
     DrawList _shown = new(), _list = new();
+
+    internal Painter(DrawOrder order) => _order = order;
 
     /// Draw calls of the last picture.
     public int CallCount => _shown.Runs.Length;
@@ -13,28 +16,28 @@ sealed class Painter(DrawOrder order)
     /// Whether the picture differs from the one that the window shows already.
     public bool HasNewPicture { get; private set; }
 
-    public void Draw()
+    internal void Draw()
     {
         Atlas.EmptyIfFull();
-        order.Refresh();
+        _order.Refresh();
         foreach (var camera in Camera.Active)
         {
             if (camera.Target is not { } target) continue;
-            _list.Fill(order, camera.ToPixels, camera.Size, camera.LayerMask);
+            _list.Fill(_order, camera.ToPixels, camera.Size, camera.LayerMask);
             Gpu.Current?.Draw(_list, target, camera.Background);
         }
         var main = Camera.Main;
-        _list.Fill(order, main?.ToPixels ?? Camera.FittedToPixels, new Vector2(Screen.Width, Screen.Height), main?.LayerMask ?? ~0);
+        _list.Fill(_order, main?.ToPixels ?? Camera.FittedToPixels, new Vector2(Screen.Width, Screen.Height), main?.LayerMask ?? ~0);
         HasNewPicture = Gpu.Current is { } gpu && (gpu.HasChanged || !_list.LooksLike(_shown));
         if (HasNewPicture) Gpu.Current!.Draw(_list, null, main?.Background ?? Color.Black);
         (_shown, _list) = (_list, _shown);
     }
 
     /// The window has lost its picture.
-    public void Repaint() => _shown.Clear(default);
+    internal void Repaint() => _shown.Clear(default);
 
     /// What the window shows, rows from top to bottom.
-    public Color32[] ReadPicture()
+    internal Color32[] ReadPicture()
     {
         var gpu = Gpu.Current ?? throw new InvalidOperationException("Without a window there is no picture.");
         gpu.Draw(_shown, null, Camera.Main?.Background ?? Color.Black);

@@ -57,18 +57,17 @@ public sealed class Sprite
             if (_drawing is null || picture.Place.Width == width && picture.Place.Height == height)
                 return picture;
         if (_drawing!.Paint(width, height) is not { } painted) return _pictures.Count > 0 ? _pictures[^1] : default;
-        if (_drawing.IsLarge) ForgetPictures();
+        if (_drawing.IsLarge)
+        {
+            foreach (var picture in _pictures) picture.Texture.Dispose();
+            _pictures.Clear();
+        }
         _pictures.Add(painted);
         return painted;
     }
 
-    internal void ForgetPictures()
-    {
-        if (_drawing is { IsLarge: true })
-            foreach (var picture in _pictures)
-                picture.Texture.Dispose();
-        _pictures.Clear();
-    }
+    /// The atlas has been emptied: only pictures with a texture of their own are still there.
+    internal void ForgetLostPictures() => _pictures.RemoveAll(static picture => picture.Texture.Card is null || picture.Texture.Card != Gpu.Current);
 
     public override string ToString() => Name;
 }

@@ -10,9 +10,7 @@ public static class SpriteLibrary
     static SpriteLibrary() => Atlas.Emptied += () =>
     {
         if (_sprites is null) return;
-        foreach (var (sprite, drawing) in _sprites.Values)
-            if (!drawing.IsLarge)
-                sprite.ForgetPictures();
+        foreach (var (sprite, _) in _sprites.Values) sprite.ForgetLostPictures();
     };
 
     static Dictionary<string, (Sprite Sprite, SpriteDrawing Drawing)> Sprites => _sprites ??= Read(Path.Combine(Application.AssetsPath, "art.pack"));

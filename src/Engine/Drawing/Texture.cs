@@ -14,7 +14,10 @@ public class Texture : IDisposable
     /// Beyond its edge the picture begins again; otherwise its last pixel goes on.
     public bool Repeats { get; init; }
 
-    /// The card's name for it; 0 until it is first drawn or written.
+    /// Where its pixels are; null until it is first drawn or written.
+    internal Gpu? Card { get; set; }
+
+    /// The card's name for it.
     internal uint Handle { get; set; }
 
     public Texture(int width, int height)
@@ -33,8 +36,8 @@ public class Texture : IDisposable
 
     public void Dispose()
     {
-        if (Handle != 0) Gpu.Current?.Delete(this);
-        Handle = 0;
+        if (Card is not null && Card == Gpu.Current) Card.Delete(this);
+        Card = null;
         GC.SuppressFinalize(this);
     }
 

@@ -41,6 +41,9 @@ sealed unsafe class GlGpu : Gpu
         Atlas.Empty();
     }
 
+    /// The window and all that was on the card is gone.
+    public static void Close() => Current = null;
+
     public override void Draw(DrawList list, RenderTexture? target, Color background)
     {
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? 0 : FrameOf(target));
@@ -132,7 +135,7 @@ sealed unsafe class GlGpu : Gpu
     void Bind(Texture texture, int unit)
     {
         if (unit > 0) _gl.ActiveTexture(TextureUnit.Texture0 + unit);
-        if (texture.Handle == 0) Create(texture);
+        if (texture.Card != this) Create(texture);
         else if (unit > 0 || texture.Handle != _bound) _gl.BindTexture(TextureTarget.Texture2D, texture.Handle);
         if (unit > 0) _gl.ActiveTexture(TextureUnit.Texture0);
         else _bound = texture.Handle;
@@ -140,7 +143,7 @@ sealed unsafe class GlGpu : Gpu
 
     void Create(Texture texture)
     {
-        texture.Handle = _gl.GenTexture();
+        (texture.Card, texture.Handle) = (this, _gl.GenTexture());
         _gl.BindTexture(TextureTarget.Texture2D, texture.Handle);
         _gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)texture.Width, (uint)texture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
         _gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);

@@ -38,7 +38,7 @@ public sealed class GameLoop : IDisposable
     /// What lies in front of what: for drawing and for the pointer.
     public DrawOrder DrawOrder { get; } = new();
 
-    internal Painter Painter { get; }
+    public Painter Painter { get; }
 
     public bool IsPaused { get; private set; }
 

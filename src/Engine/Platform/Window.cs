@@ -21,9 +21,10 @@ public sealed unsafe class Window : IDisposable
     double _resizedAt = double.PositiveInfinity;
     bool _isTyping;
 
-    /// Throws if there is no screen to show a window on.
-    public Window(string title, int width, int height, bool resizable = true)
+    /// Throws if there is no screen to show a window on. A hidden one needs none: it is only for taking pictures.
+    public Window(string title, int width, int height, bool hidden = false)
     {
+        if (hidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // With it on, a very short click can arrive twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
@@ -33,11 +34,9 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
-        var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        if (resizable) flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
-        _window = SDL_CreateWindow(title, width, height, flags);
+        _window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_RESIZABLE);
         Check(_window is not null);
-        SDL_SetWindowMinimumSize(_window, 270, 480);
+        if (!hidden) SDL_SetWindowMinimumSize(_window, 270, 480);
         _context = SDL_GL_CreateContext(_window);
         Check(_context is not null);
         SDL_GL_SetSwapInterval(1);
@@ -79,10 +78,13 @@ public sealed unsafe class Window : IDisposable
         if (loop.Painter.HasNewPicture) SDL_GL_SwapWindow(_window);
     }
 
+    /// What the window shows, rows from top to bottom.
+    public static Color32[] ReadPicture(GameLoop loop) => loop.Painter.ReadPicture();
+
     /// Saves what the window shows as a picture.
-    public void Screenshot(GameLoop loop, string path)
+    public static void Screenshot(GameLoop loop, string path)
     {
-        var pixels = loop.Painter.ReadPicture();
+        var pixels = ReadPicture(loop);
         fixed (Color32* start = pixels)
         {
             using var image = SKImage.FromPixels(new SKImageInfo(Screen.Width, Screen.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), (nint)start);
@@ -94,6 +96,7 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        GlGpu.Close();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
