@@ -15,3 +15,41 @@ public abstract class BasePopupView : BaseView
     internal Task OpenAnimation() => PlayOpenAnimation();
     internal Task CloseAnimation() => PlayCloseAnimation();
 }
+
+/// A popup grows into its layer and shrinks out of it.
+public abstract class PopupView : BasePopupView
+{
+    const float AnimationTime = 0.4f;
+
+    protected LayoutRect Rect => LayoutRect!;
+
+    public override void SetParent(Transform parent)
+    {
+        Transform.SetParent(parent);
+        Transform.LocalPosition = Vector3.Zero;
+        Rect.StretchToParentSize();
+        // Nobody sees it before its animation begins.
+        Transform.LocalScale = Vector3.Zero;
+    }
+
+    protected override async Task PlayOpenAnimation()
+    {
+        OnOpenStart();
+        await ScaleTo(Vector3.One);
+        OnOpenComplete();
+    }
+
+    protected override async Task PlayCloseAnimation()
+    {
+        OnCloseStart();
+        await ScaleTo(Vector3.Zero);
+        OnCloseComplete();
+    }
+
+    protected virtual void OnOpenStart() { }
+    protected virtual void OnOpenComplete() { }
+    protected virtual void OnCloseStart() { }
+    protected virtual void OnCloseComplete() { }
+
+    Task ScaleTo(Vector3 scale) => TaskUtils.FromCallback(done => Tweens.Scale(Transform, scale, AnimationTime).OnComplete(done));
+}

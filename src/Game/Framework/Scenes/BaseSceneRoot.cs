@@ -1,3 +1,4 @@
+using KestovarWords.Data;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Framework;
@@ -40,4 +41,20 @@ public abstract class BaseSceneRoot<TController> : BaseSceneRoot where TControll
     protected void Construct(ICreateControllerCommand createControllerCommand) => _createControllerCommand = createControllerCommand;
 
     protected override ISceneRootController CreateController() => _createControllerCommand.Execute<TController>();
+}
+
+/// The root of a scene that gets parameters from whoever loads it.
+public abstract class BaseSceneRoot<TController, TParameters> : BaseSceneRoot where TController : ISceneRootController
+{
+    IDataBucket _dataBucket = null!;
+    ICreateControllerCommand _createControllerCommand = null!;
+
+    protected void Construct(IDataBucket dataBucket, ICreateControllerCommand createControllerCommand) =>
+        (_dataBucket, _createControllerCommand) = (dataBucket, createControllerCommand);
+
+    protected override ISceneRootController CreateController() =>
+        _dataBucket.TryTake<TParameters>(out var parameters)
+            ? _createControllerCommand.Execute<TController, TParameters>(parameters!)
+            : throw new InvalidOperationException(
+                $"Parameters was not passed scene controller. Controller: {GetType().Name}, Parameters: {typeof(TParameters).Name}");
 }

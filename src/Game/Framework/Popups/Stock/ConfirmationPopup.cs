@@ -1,0 +1,70 @@
+using KestovarWords.Ui;
+
+namespace KestovarWords.Framework;
+
+public interface IConfirmationPopupController : IPopupController;
+
+public interface IConfirmationPopupView : IView
+{
+    event Action<bool>? CloseClick;
+    void SetData(ConfirmationViewData data);
+}
+
+/// Asks the player a question and returns the answer. Closing it means no.
+public sealed class ConfirmationPopupController : BasePopupControllerWithResult<IConfirmationPopupView, bool>, IConfirmationPopupController
+{
+    readonly ConfirmationViewData _data;
+
+    public override string PopupName => "Confirmation Popup";
+
+    public ConfirmationPopupController(IConfirmationPopupView view, ConfirmationViewData data) : base(view)
+    {
+        _data = data;
+        PopupView.CloseClick += Close;
+    }
+
+    protected override Task OnOpenStart()
+    {
+        PopupView.SetData(_data);
+        return Task.CompletedTask;
+    }
+
+    protected override void OnDispose() => PopupView.CloseClick -= Close;
+}
+
+public abstract class ConfirmationView : PopupView
+{
+    public event Action<bool>? CloseClick;
+
+    public MessagePaper Paper { get; set; } = null!;
+    public IReadOnlyList<TarvoButton> CloseButtons { get; set; } = [];
+    public TarvoButton PositiveButton { get; set; } = null!;
+    public TarvoButton NegativeButton { get; set; } = null!;
+    public TarvoButton SingleConfirmButton { get; set; } = null!;
+
+    public void SetData(ConfirmationViewData data)
+    {
+        NegativeButton.Object.SetActive(!data.UseSingleButton);
+        PositiveButton.Object.SetActive(!data.UseSingleButton);
+        SingleConfirmButton.Object.SetActive(data.UseSingleButton);
+        if (data.UseSingleButton)
+        {
+            SingleConfirmButton.SetText(data.PositiveText);
+        }
+        else
+        {
+            PositiveButton.SetText(data.PositiveText);
+            NegativeButton.SetText(data.NegativeText ?? "");
+        }
+        foreach (var button in CloseButtons) button.Object.SetActive(!data.DisableCloseButtons);
+        Paper.Write(data.Title, data.Description);
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var button in (TarvoButton[])[.. CloseButtons, NegativeButton]) button.SetAction(() => CloseClick?.Invoke(false));
+        foreach (var button in (TarvoButton[])[PositiveButton, SingleConfirmButton]) button.SetAction(() => CloseClick?.Invoke(true));
+    }
+}
+
+public sealed class ConfirmationPopupView : ConfirmationView, IConfirmationPopupView;

@@ -1,0 +1,48 @@
+using KestovarWords.Ui;
+
+namespace KestovarWords.Framework;
+
+public interface IInformationPopupController : IPopupController;
+
+public interface IInformationPopupView : IView
+{
+    event Action? CloseClick;
+    void SetData(InfoModalData data);
+}
+
+/// Tells the player something.
+public sealed class InformationPopupController : BasePopupController<IInformationPopupView>, IInformationPopupController
+{
+    readonly InfoModalData _data;
+
+    public override string PopupName => "Information Popup";
+
+    public InformationPopupController(IInformationPopupView view, InfoModalData data) : base(view)
+    {
+        _data = data;
+        ScreenView.CloseClick += Close;
+    }
+
+    protected override Task OnOpenStart()
+    {
+        ScreenView.SetData(_data);
+        return Task.CompletedTask;
+    }
+
+    protected override void OnDispose() => ScreenView.CloseClick -= Close;
+}
+
+public sealed class InformationPopupView : PopupView, IInformationPopupView
+{
+    public event Action? CloseClick;
+
+    public MessagePaper Paper { get; set; } = null!;
+    public IReadOnlyList<TarvoButton> CloseButtons { get; set; } = [];
+
+    public void SetData(InfoModalData data) => Paper.Write(data.Title, data.Description, data.Icon);
+
+    protected override void OnCreate()
+    {
+        foreach (var button in CloseButtons) button.SetAction(() => CloseClick?.Invoke());
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using KestovarWords.Engine;
+
+namespace KestovarWords.Framework;
+
+/// The house on which a message is written. It grows with the text; a title that is too long for the gable moves
+/// onto the paper and leaves its place to an icon.
+public sealed class MessagePaper : Component
+{
+    const float WidestGableTitle = 700;
+    const float TitleTop = 120, TextTop = 96, BelowTitle = 92, AboveAnswers = 136, AnswersHeight = 248, BottomMargin = 108;
+
+    public Text GableTitle { get; set; } = null!;
+    public Image GableIcon { get; set; } = null!;
+    public Text PaperTitle { get; set; } = null!;
+    public Text Description { get; set; } = null!;
+
+    public bool HasAnswers { get; set; } = true;
+
+    public void Write(string title, string description, string icon = "info")
+    {
+        GableTitle.Content = PaperTitle.Content = title;
+        Description.Content = description;
+        GableIcon.Sprite = SpriteLibrary.Icon(icon);
+        var fitsGable = GableTitle.PreferredWidth <= WidestGableTitle;
+        GableTitle.Object.SetActive(fitsGable);
+        GableIcon.Object.SetActive(!fitsGable);
+        PaperTitle.Object.SetActive(!fitsGable);
+
+        var y = TextTop;
+        if (!fitsGable) y = TitleTop + Place(PaperTitle, TitleTop) + BelowTitle;
+        y += Place(Description, y);
+        LayoutRect!.SizeDelta = LayoutRect.SizeDelta with { Y = y + (HasAnswers ? AboveAnswers + AnswersHeight : BottomMargin) };
+    }
+
+    /// Puts a text below the upper edge and gives the height that it needs.
+    static float Place(Text text, float top)
+    {
+        var height = text.PreferredHeight;
+        text.LayoutRect!.SizeDelta = text.LayoutRect.SizeDelta with { Y = height };
+        text.LayoutRect.AnchoredPosition = new Vector2(0, -top);
+        return height;
+    }
+}

@@ -1,0 +1,130 @@
+using KestovarWords.Analytics;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Tests;
+
+/// Two small scenes with everything that the framework gives a scene.
+public class SceneTests : LoopTest
+{
+    record Season(int Number);
+
+    class StreetController(Season season) : BaseController, ISceneRootController
+    {
+        public static StreetController? Last;
+        public readonly List<string> Events = [];
+        public int Season => season.Number;
+        public Task StartAsync()
+        {
+            Last = this;
+            return Task.CompletedTask;
+        }
+        public void HandleSceneEvent(string name, string parameter) => Events.Add($"{name}:{parameter}");
+        protected override void OnDispose() { }
+    }
+
+    class StreetRoot : BaseSceneRoot<StreetController, Season>;
+
+    class Installer : InstallerComponent
+    {
+        public override void InstallBindings(Container container) => container.BindController<StreetController>();
+    }
+
+    class Street(Container app) : SceneDefinition
+    {
+        protected override void Build(Scene scene)
+        {
+            InterfaceLayers.Build([]);
+            var root = new SceneObject("Root");
+            root.Add<Installer>();
+            root.Add<StreetRoot>();
+        }
+
+        protected override IInjector CreateInjector(Scene scene) => Container.ForScene(scene, app);
+    }
+
+    readonly Container _app = new("app");
+    readonly ILoadSceneCommand _load;
+
+    public SceneTests()
+    {
+        StreetController.Last = null;
+        _app.Bind<IDataBucket, DataBucket>().Single();
+        _app.Bind<ILoadSceneCommand, LoadSceneCommand>();
+        _app.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
+        _app.Bind<ICreateControllerCommand, CreateControllerCommand>();
+        _app.Bind<IInstantiateViewCommand, InstantiateViewCommand>();
+        _load = _app.Resolve<ILoadSceneCommand>();
+        Scenes.Register("Street", () => new Street(_app));
+    }
+
+    static Container SceneContainer => (Container)Scenes.Active.Injector!;
+
+    [Fact]
+    public void A_scene_gets_its_parameters_and_its_events_and_ends_with_its_objects()
+    {
+        var progress = new List<float>();
+        var loaded = _load.ExecuteAsync("Street", new Season(4), LoadSceneMode.Single, progress.Add, default);
+        Step(3);
+        Assert.True(ResultOf(loaded));
+        Assert.Equal([0, 1], progress);
+        var first = StreetController.Last!;
+        Assert.Equal(4, first.Season);
+        SceneObject.Find("Root")!.SendMessage("HandleSceneEvent", "LogClick.Shop");
+        SceneObject.Find("Root")!.SendMessage("HandleSceneEvent", "LogClick");
+        Assert.Equal(["LogClick:Shop"], first.Events);
+
+        // The parameters are gone: the second scene comes up without any logic.
+        StreetController.Last = null;
+        _load.ExecuteAsync("Street", LoadSceneMode.Single, default).AvoidUnobserved();
+        Step(3);
+        Assert.True(first.IsControllerDead);
+        Assert.Null(StreetController.Last);
+    }
+
+    [Fact]
+    public void A_load_can_be_given_up_and_an_unknown_scene_fails()
+    {
+        using var source = new CancellationTokenSource();
+        source.Cancel();
+        Assert.Throws<ArgumentException>(() => ResultOf(_load.ExecuteAsync("Moon", LoadSceneMode.Single, source.Token)));
+    }
+
+    class Notice : BaseView, IProcessingOverlayView
+    {
+        public string Text = "";
+        public void SetText(string text) => Text = text;
+    }
+
+    [Fact]
+    public void Every_overlay_ends_with_its_own_handle()
+    {
+        _app.BindViewTemplate<IProcessingOverlayView>(new TemplateOf(() =>
+        {
+            var notice = SceneObject.WithRect("Notice");
+            notice.Add<Notice>();
+            return notice;
+        }));
+        _app.Bind<IShowOverlayCommand, ShowProcessingOverlayCommand>();
+        _app.BindController<IProcessingOverlayController, ProcessingOverlayController>();
+        _load.ExecuteAsync("Street", new Season(1), LoadSceneMode.Single, _ => { }, default);
+        Step(3);
+        var show = SceneContainer.Resolve<IShowOverlayCommand>();
+        var first = show.ExecuteModal("Saving");
+        using var second = show.ExecuteModal();
+        first.Dispose();
+        Step();
+        Assert.Equal([""], SceneObject.FindAll<Notice>().Select(notice => notice.Text));
+
+        var layout = SceneContainer.Resolve<IUILayout>();
+        var controller = SceneContainer.Resolve<IProcessingOverlayController>();
+        Assert.Equal(1, layout.Pool.ChildCount);
+        using (controller.Show("Loading")) Assert.Equal(2, layout.ProcessingPlaceholder.ChildCount);
+        Assert.Equal(1, layout.Pool.ChildCount);
+        controller.Dispose();
+        Step();
+        Assert.Equal((0, 1), (layout.Pool.ChildCount, layout.ProcessingPlaceholder.ChildCount));
+    }
+}
