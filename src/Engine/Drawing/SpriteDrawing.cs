@@ -34,6 +34,14 @@ sealed class SpriteDrawing(ReadOnlyMemory<byte> strokes, float width, float heig
         return new SpritePicture(Atlas.Main.Texture, new Rect(place.X + 1, place.Y + 1, pixelWidth, pixelHeight), 1);
     }
 
+    /// A picture outside the atlas, rows from top to bottom.
+    public Color32[] PaintAlone(int pixelWidth, int pixelHeight)
+    {
+        var pixels = new Color32[pixelWidth * pixelHeight];
+        Paint(pixels, pixelWidth, pixelHeight, 0, 0, pixelWidth, pixelHeight);
+        return pixels;
+    }
+
     /// Starts painting now, so that the picture is there when it is first shown.
     public Task Prepare(int pixelWidth, int pixelHeight)
     {

@@ -15,6 +15,9 @@ sealed unsafe class GlGpu : Gpu
     uint _bound;
     bool _readsExtras = true;
 
+    /// Whether the processor does the card's work.
+    public bool IsSoftware => _gl.GetStringS(StringName.Renderer).Contains("llvmpipe");
+
     public GlGpu(Func<string, nint> getAddress)
     {
         _gl = GL.GetApi(getAddress);

@@ -75,7 +75,7 @@ public sealed class GameLoop : IDisposable
     public void Step(float seconds)
     {
         RunBetweenFrames();
-        Time.Advance(seconds);
+        Time.Advance(seconds, IsPaused);
         Run(Phase.Input);
         RunStarts();
         RunFixedSteps();

@@ -21,11 +21,12 @@ public static class Time
 
     public static int FrameCount { get; private set; }
 
-    internal static void Advance(float seconds)
+    /// While nobody sees the game, only unscaled time goes on.
+    internal static void Advance(float seconds, bool isPaused = false)
     {
         UnscaledDelta = seconds;
         UnscaledNow += seconds;
-        Delta = Math.Min(seconds, LongestDelta) * Scale;
+        Delta = Math.Min(seconds, LongestDelta) * (isPaused ? 0 : Scale);
         Now += Delta;
         FrameCount++;
     }

@@ -10,21 +10,23 @@ namespace KestovarWords.Engine;
 /// The window of the program: shows the game, hands on what the player does, and gives the frames their rhythm.
 public sealed unsafe class Window : IDisposable
 {
-    const double FrameSeconds = 1.0 / 60;
-
     /// The art is painted anew once the player has stopped dragging the window's edge.
     const double ResizeRest = 0.2;
 
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _context;
+    readonly GlGpu _gpu;
     readonly Stopwatch _clock = Stopwatch.StartNew();
     double _resizedAt = double.PositiveInfinity;
+    double _frameSeconds;
     bool _isTyping;
 
     /// Throws if there is no screen to show a window on. A hidden one needs none: it is only for taking pictures.
     public Window(string title, int width, int height, bool hidden = false)
     {
         if (hidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // Looking for another desktop first costs time and complains on standard error.
+        else if (HasVariable("DISPLAY") && !HasVariable("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
         // With it on, a very short click can arrive twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
@@ -39,12 +41,24 @@ public sealed unsafe class Window : IDisposable
         if (!hidden) SDL_SetWindowMinimumSize(_window, 270, 480);
         _context = SDL_GL_CreateContext(_window);
         Check(_context is not null);
-        SDL_GL_SetSwapInterval(1);
         ReadSize();
         Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
         Clipboard.Write = static text => SDL_SetClipboardText(text);
-        _ = new GlGpu(static name => SDL_GL_GetProcAddress(name));
+        _gpu = new GlGpu(static name => SDL_GL_GetProcAddress(name));
+        FindRhythm();
         _resizedAt = double.PositiveInfinity;
+    }
+
+    /// Shows a sprite in the task bar.
+    public void SetIcon(Sprite sprite)
+    {
+        const int size = 128;
+        fixed (Color32* pixels = SpriteLibrary.Drawing(sprite.Name).PaintAlone(size, size))
+        {
+            var surface = SDL_CreateSurfaceFrom(size, size, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, size * sizeof(Color32));
+            SDL_SetWindowIcon(_window, surface);
+            SDL_DestroySurface(surface);
+        }
     }
 
     /// Steps the loop until the player closes the window or the game ends itself, then ends the game in order.
@@ -75,7 +89,7 @@ public sealed unsafe class Window : IDisposable
         ReadEvents(loop);
         RepaintAfterResize();
         loop.Step(seconds);
-        if (loop.Painter.HasNewPicture) SDL_GL_SwapWindow(_window);
+        if (loop.Painter.HasNewPicture && !loop.IsPaused) SDL_GL_SwapWindow(_window);
     }
 
     /// What the window shows, rows from top to bottom.
@@ -110,9 +124,19 @@ public sealed unsafe class Window : IDisposable
             SDL_WaitEventTimeout(null, 100);
             return;
         }
-        // Where the screen gives the rhythm, the swap has waited already.
-        var spare = FrameSeconds - (_clock.Elapsed.TotalSeconds - frameStart);
-        if (spare > 0.001) SDL_DelayPrecise((ulong)((spare - 0.0005) * 1e9));
+        var spare = _frameSeconds - (_clock.Elapsed.TotalSeconds - frameStart);
+        if (spare > 0) SDL_DelayPrecise((ulong)(spare * 1e9));
+    }
+
+    /// About 60 frames a second, in step with the screen: faster screens show every second or third of their own.
+    void FindRhythm()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
+        var rate = mode is null || mode->refresh_rate < 30 ? 60 : mode->refresh_rate;
+        var interval = Math.Max(1, (int)MathF.Round(rate / 60));
+        SDL_GL_SetSwapInterval(interval);
+        // Software rendering has no screen to wait for. Otherwise the swap waits for the rest.
+        _frameSeconds = _gpu.IsSoftware ? 1.0 / 60 : interval / (double)rate - 0.002;
     }
 
     void ReadEvents(GameLoop loop)
@@ -131,9 +155,13 @@ public sealed unsafe class Window : IDisposable
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                     loop.SetPaused(false);
+                    loop.Painter.Repaint();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED:
                     ReadSize();
+                    break;
+                case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_CHANGED:
+                    FindRhythm();
                     break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                     loop.Painter.Repaint();
@@ -221,6 +249,8 @@ public sealed unsafe class Window : IDisposable
         var density = SDL_GetWindowPixelDensity(_window);
         return new Vector2(x * density, Screen.Height - y * density);
     }
+
+    static bool HasVariable(string name) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name));
 
     static void Check(bool worked)
     {
