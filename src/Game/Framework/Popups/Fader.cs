@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Level;
 
 namespace KestovarWords.Framework;
 
@@ -28,7 +29,7 @@ public sealed class Fader : Component, IFader
     {
         if (_counter++ > 0) return;
         _fadeTweener?.Cancel();
-        SetAlpha(0);
+        _fade.Color = ThemePalette.Get(LevelThemeColor.BackgroundGradient4).WithAlpha(0);
         _fade.CatchesInput = true;
         _fadeTweener = Tweens.Alpha(_fade, FadeAlpha, FadeTime);
     }
@@ -43,9 +44,7 @@ public sealed class Fader : Component, IFader
     protected override void OnCreate()
     {
         _fade = Get<Image>()!;
-        SetAlpha(0);
+        _fade.Color = _fade.Color.WithAlpha(0);
         _fade.CatchesInput = false;
     }
-
-    void SetAlpha(float alpha) => _fade.Color = _fade.Color.WithAlpha(alpha);
 }

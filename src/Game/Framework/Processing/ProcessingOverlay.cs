@@ -1,5 +1,4 @@
 using KestovarWords.Engine;
-using KestovarWords.Ui;
 
 namespace KestovarWords.Framework;
 
@@ -11,7 +10,7 @@ public interface IProcessingOverlayView : IView
 /// Covers the screen while the game waits for something that must not be interrupted.
 public sealed class ProcessingOverlayView : BaseView, IProcessingOverlayView
 {
-    public TarvoTextMesh Text { get; set; } = null!;
+    public Text Text { get; set; } = null!;
 
     public void SetText(string text) => Text.Content = text;
 }

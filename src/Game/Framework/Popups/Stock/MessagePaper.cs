@@ -8,7 +8,7 @@ namespace KestovarWords.Framework;
 public sealed class MessagePaper : Component
 {
     const float WidestGableTitle = 700;
-    const float TitleTop = 120, TextTop = 96, BelowTitle = 92, AboveAnswers = 136, AnswersHeight = 248, BottomMargin = 108;
+    const float FirstLine = 120, BelowTitle = 53, AboveAnswers = 136, AnswersHeight = 248, BottomMargin = 120;
 
     public Text GableTitle { get; set; } = null!;
     public Image GableIcon { get; set; } = null!;
@@ -27,8 +27,8 @@ public sealed class MessagePaper : Component
         GableIcon.Object.SetActive(!fitsGable);
         PaperTitle.Object.SetActive(!fitsGable);
 
-        var y = TextTop;
-        if (!fitsGable) y = TitleTop + Place(PaperTitle, TitleTop) + BelowTitle;
+        var y = FirstLine;
+        if (!fitsGable) y += Place(PaperTitle, y) + BelowTitle;
         y += Place(Description, y);
         LayoutRect!.SizeDelta = LayoutRect.SizeDelta with { Y = y + (HasAnswers ? AboveAnswers + AnswersHeight : BottomMargin) };
     }

@@ -1,0 +1,89 @@
+using KestovarWords.Engine;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Framework;
+
+/// The popups that every scene has: messages and questions.
+public static class StockPopups
+{
+    const float PaperWidth = 1220, TextWidth = 860;
+
+    /// Distance of the answers from the middle of the paper, and from its lower edge to their middle.
+    const float AnswerSide = 288, AnswerHeight = 178;
+
+    public static IReadOnlyList<PopupTemplate> Templates { get; } =
+    [
+        PopupTemplate.Of<ConfirmationPopupView>(new TemplateOf(BuildConfirmation)),
+        PopupTemplate.Of<InformationPopupView>(new TemplateOf(BuildInformation)),
+        PopupTemplate.Of<RetryPopupView>(new TemplateOf(BuildRetry)),
+        PopupTemplate.Of<NoClosePopupView>(new TemplateOf(BuildNoClose)),
+    ];
+
+    public static void BindStockPopups(this Container container)
+    {
+        container.BindController<IInformationPopupController, InformationPopupController>();
+        container.BindController<INoClosePopupController, NoClosePopupController>();
+        container.BindController<IRetryPopupController, RetryPopupController>();
+        container.BindController<IConfirmationPopupController, ConfirmationPopupController>();
+    }
+
+    static SceneObject BuildConfirmation()
+    {
+        var (no, yes, single, close) = (Answer("button-quiet", "No", -1), Answer("button-lamp", "Yes", 1), Answer("button-lamp", "OK", 0, 700), CloseButton());
+        var paper = Paper(true, close, no, yes, single);
+        return Group("Confirmation", paper.Object).With<ConfirmationPopupView>(view =>
+        {
+            (view.Paper, view.CloseButtons) = (paper, [close.Get<TarvoButton>()!]);
+            (view.NegativeButton, view.PositiveButton, view.SingleConfirmButton) =
+                (no.Get<TarvoButton>()!, yes.Get<TarvoButton>()!, single.Get<TarvoButton>()!);
+        });
+    }
+
+    static SceneObject BuildInformation()
+    {
+        var (close, ok) = (CloseButton(), Answer("button-lamp", "OK", 0));
+        var paper = Paper(true, close, ok);
+        return Group("Information", paper.Object).With<InformationPopupView>(view =>
+            (view.Paper, view.CloseButtons) = (paper, [close.Get<TarvoButton>()!, ok.Get<TarvoButton>()!]));
+    }
+
+    static SceneObject BuildRetry()
+    {
+        var (quit, retry) = (Answer("button-quiet", "Quit", -1), Answer("button-lamp", "Retry", 1));
+        var paper = Paper(true, quit, retry);
+        return Group("Retry", paper.Object).With<RetryPopupView>(view =>
+            (view.Paper, view.QuitButton, view.RetryButton) = (paper, quit.Get<TarvoButton>()!, retry.Get<TarvoButton>()!));
+    }
+
+    static SceneObject BuildNoClose()
+    {
+        var paper = Paper(false);
+        return Group("NoClose", paper.Object).With<NoClosePopupView>(view => view.Paper = paper);
+    }
+
+    static MessagePaper Paper(bool hasAnswers, params SceneObject[] buttons)
+    {
+        var gableTitle = Label("", 88, "Cream", name: "GableTitle").Sized(800, 120).Pin(Top, down: -86);
+        var gableIcon = Icon("info", 156, "GableIcon").Pin(Top, down: -130);
+        var title = Label("", 68, name: "Title").Sized(1060, 93).Pin(Top);
+        var description = Label("", 52, "SoftInk", 600, "Description").Sized(TextWidth, 72).Pin(Top);
+        description.Get<Text>()!.LineSpacing = 1.015f;
+        return Part("popup", PaperWidth, called: "Paper").Pin(Middle, down: 13).Holding([gableTitle, gableIcon, title, description, .. buttons]).Add<MessagePaper>(paper =>
+        {
+            (paper.GableTitle, paper.GableIcon) = (gableTitle.Get<Text>()!, gableIcon.Get<Image>()!);
+            (paper.PaperTitle, paper.Description) = (title.Get<Text>()!, description.Get<Text>()!);
+            paper.HasAnswers = hasAnswers;
+        });
+    }
+
+    static SceneObject Answer(string part, string text, int side, float width = 0)
+    {
+        var answer = Part(part, width, text: text, called: text).AsButton();
+        answer.LayoutRect!.Pin(Bottom, new(side * AnswerSide, AnswerHeight), answer.LayoutRect.SizeDelta);
+        answer.LayoutRect.Pivot = Middle;
+        return answer;
+    }
+
+    static SceneObject CloseButton() => Part("popup-close", called: "Close").AsButton().At(PaperWidth - 90, 125);
+}

@@ -1,0 +1,23 @@
+using KestovarWords.Engine;
+
+namespace KestovarWords.Ui;
+
+public static class ButtonLook
+{
+    /// Makes a part something to press: the whole of it gives way, and its label keeps off the round ends.
+    public static SceneObject AsButton(this SceneObject part, string eventName = "", Action<TarvoButton>? setUp = null)
+    {
+        var area = part.Add<HitArea>();
+        var label = part.GetInChildren<Text>(includeInactive: true);
+        if (label != null)
+        {
+            label.AutoSize = true;
+            label.Object.Fill(left: 32, right: 32);
+        }
+        return part.With<TarvoButton>(button =>
+        {
+            (button.ButtonGraphic, button.Text, button.UiEventName) = (area, label, eventName);
+            setUp?.Invoke(button);
+        });
+    }
+}

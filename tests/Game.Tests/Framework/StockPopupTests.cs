@@ -1,0 +1,107 @@
+using KestovarWords.Analytics;
+using KestovarWords.Engine;
+using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
+using KestovarWords.Ui;
+
+namespace KestovarWords.Tests;
+
+/// Opens the real popups and presses their real buttons.
+public class StockPopupTests : PointerTest
+{
+    readonly IPopupsManager _popups;
+
+    public StockPopupTests()
+    {
+        var app = new Container("app");
+        app.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
+        app.Bind<ICreateControllerCommand, CreateControllerCommand>();
+        app.Bind<IApplicationSupport, ApplicationSupport>().ToComponentOfNewObject().Single();
+        app.BindStockPopups();
+        Scenes.Register("Stage", () => new Stage(app));
+        Scenes.Load("Stage");
+        Step(2);
+        _popups = ((Container)Scenes.Active.Injector!).Resolve<IPopupsManager>();
+    }
+
+    class Stage(Container app) : SceneDefinition
+    {
+        protected override void Build(Scene scene) => InterfaceLayers.Build(StockPopups.Templates);
+
+        protected override IInjector CreateInjector(Scene scene) => Container.ForScene(scene, app);
+    }
+
+    void Press(string button)
+    {
+        var target = SceneObject.FindAll<TarvoButton>().Single(found => found.Name == button).Transform.Position;
+        Click(target.X, target.Y);
+        Step(6);
+    }
+
+    [Theory]
+    [InlineData("Yes", true)]
+    [InlineData("No", false)]
+    [InlineData("Close", false)]
+    public void A_question_returns_the_answer(string button, bool answer)
+    {
+        var popup = _popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Sure?", "Really?"));
+        var result = popup.WaitForResult();
+        Step(3);
+        Press(button);
+        Assert.False(result.IsCompleted, "Nothing can be pressed while the popup opens.");
+        Press(button);
+        Assert.Equal(answer, ResultOf(result));
+        Assert.Empty(SceneObject.FindAll<PopupView>());
+    }
+
+    [Fact]
+    public void A_statement_has_one_answer()
+    {
+        var popup = _popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.SessionKilledModalSetup);
+        Step(6);
+        var labels = SceneObject.FindAll<TarvoButton>().Where(button => button.Text != null).Select(button => button.Text!.Content);
+        Assert.Equal(["Quit the game"], labels);
+        Press("OK");
+        Assert.True(ResultOf(popup.WaitForResult()));
+    }
+
+    [Theory]
+    [InlineData("Retry", true, false)]
+    [InlineData("Quit", false, true)]
+    public void Trying_again_or_leaving(string button, bool retries, bool quits)
+    {
+        var popup = _popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data);
+        Step(6);
+        Press(button);
+        Assert.Equal((retries, quits), (ResultOf(popup.WaitForResult()), Loop.QuitRequested));
+    }
+
+    [Fact]
+    public void A_long_title_moves_onto_the_paper_and_a_long_text_makes_it_grow()
+    {
+        var notice = ModalsPresets.RegionChangedModalSetup.Data;
+        _popups.Open<IInformationPopupController, InfoModalData>(notice);
+        Step(6);
+        var paper = SceneObject.FindFirst<MessagePaper>()!;
+        Assert.Equal((false, true), (paper.GableTitle.Object.Active, paper.PaperTitle.Object.Active));
+        var height = paper.LayoutRect!.Size.Y;
+        paper.Write("Hello", "Good evening.");
+        Assert.Equal((true, false), (paper.GableTitle.Object.Active, paper.PaperTitle.Object.Active));
+        Assert.InRange(paper.LayoutRect.Size.Y, 400, height - 300);
+    }
+
+    [Fact]
+    public void Ten_presses_of_the_back_key_close_the_popup_once()
+    {
+        _popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
+        Step(6);
+        for (var i = 0; i < 10; i++)
+        {
+            Assert.True(_popups.OnEscapeClickEventHandler());
+            if (i % 3 == 0) Step();
+        }
+        Step(6);
+        Assert.False(_popups.OnEscapeClickEventHandler());
+        Assert.Empty(SceneObject.FindAll<PopupView>());
+    }
+}
