@@ -15,8 +15,11 @@ public sealed class Atlas
     /// forget the old places and ask again when next drawn. All graphics build their meshes anew.
     public static event Action? Emptied;
 
+    const int CrowdedFrames = 600;
+
     readonly List<Shelf> _shelves = [];
     int _top;
+    readonly int _since = Time.FrameCount;
     bool _isFull;
 
     public Texture Texture { get; }
@@ -50,18 +53,20 @@ public sealed class Atlas
         (float)place.X / Texture.Width, (float)place.Y / Texture.Height,
         (float)place.Width / Texture.Width, (float)place.Height / Texture.Height);
 
-    /// Before a frame is drawn: a full atlas starts again with what is still shown.
+    /// Before a frame is drawn: a full atlas starts again with what is still shown, and larger if that was hardly a moment ago.
     internal static void EmptyIfFull()
     {
-        if (Main._isFull) Empty();
+        if (!Main._isFull) return;
+        var isCrowded = Time.FrameCount - Main._since < CrowdedFrames;
+        Empty(isCrowded ? Main.Texture.Width * 2 : Main.Texture.Width);
     }
 
     /// Everything is painted anew, for the present size of the window.
-    internal static void Empty()
+    internal static void Empty() => Empty(Screen.Scale > 0.4f ? 4096 : 2048);
+
+    static void Empty(int side)
     {
         Main.Texture.Dispose();
-        // Room for two screens full of art and letters.
-        var side = Screen.Scale > 0.55f ? 4096 : 2048;
         Main = new Atlas(side, side);
         Emptied?.Invoke();
         Drawable.RebuildAll();

@@ -6,6 +6,7 @@ namespace KestovarWords.Engine;
 struct SpriteShape
 {
     const int MostTiles = 100;
+    const int LargestEnlarged = 256;
 
     readonly Sprite _sprite;
     readonly Rect _rect;
@@ -146,8 +147,9 @@ struct SpriteShape
     {
         var pixels = _rect.Size * _pixelScale;
         var stretch = _rect.Size / _sprite.Size;
-        // What is stretched out of proportion has no fine strokes to lose.
-        var picture = _sprite.PictureFor(MathF.Abs(stretch.X / stretch.Y - 1) < 0.05f ? pixels : _sprite.Size * _pixelScale);
+        // What is stretched out of proportion, or far, has no fine strokes to lose.
+        var isOwnSize = MathF.Abs(stretch.X / stretch.Y - 1) < 0.05f && (stretch.X <= 1 || pixels.X < LargestEnlarged);
+        var picture = _sprite.PictureFor(isOwnSize ? pixels : _sprite.Size * _pixelScale);
         if (picture.Texture is null) return default;
         var rect = _rect;
         // A picture of nearly this many pixels is shown pixel by pixel.
