@@ -1,5 +1,5 @@
-using KestovarWords.Analytics;
-using KestovarWords.Data;
+using System.Runtime.CompilerServices;
+using KestovarWords.App;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
@@ -29,14 +29,18 @@ public class SceneTests : LoopTest
 
     class Installer : InstallerComponent
     {
-        public override void InstallBindings(Container container) => container.BindController<StreetController>();
+        public override void InstallBindings(Container container)
+        {
+            container.BindController<StreetController>();
+            container.BindStockPopups();
+        }
     }
 
     class Street(Container app) : SceneDefinition
     {
         protected override void Build(Scene scene)
         {
-            InterfaceLayers.Build([]);
+            InterfaceLayers.Build(StockPopups.Templates);
             var root = new SceneObject("Root");
             root.Add<Installer>();
             root.Add<StreetRoot>();
@@ -45,17 +49,14 @@ public class SceneTests : LoopTest
         protected override IInjector CreateInjector(Scene scene) => Container.ForScene(scene, app);
     }
 
-    readonly Container _app = new("app");
+    readonly Container _app = new("app") { KeepsObjectsOnSceneLoad = true };
     readonly ILoadSceneCommand _load;
 
     public SceneTests()
     {
         StreetController.Last = null;
-        _app.Bind<IDataBucket, DataBucket>().Single();
-        _app.Bind<ILoadSceneCommand, LoadSceneCommand>();
-        _app.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
-        _app.Bind<ICreateControllerCommand, CreateControllerCommand>();
-        _app.Bind<IInstantiateViewCommand, InstantiateViewCommand>();
+        _app.Install(new GlobalInfrastructureInstaller());
+        _app.Install(new InfrastructureInstaller());
         _load = _app.Resolve<ILoadSceneCommand>();
         Scenes.Register("Street", () => new Street(_app));
     }
@@ -101,14 +102,13 @@ public class SceneTests : LoopTest
     [Fact]
     public void Every_overlay_ends_with_its_own_handle()
     {
+        _app.Unbind<ViewTemplate<IProcessingOverlayView>>();
         _app.BindViewTemplate<IProcessingOverlayView>(new TemplateOf(() =>
         {
             var notice = SceneObject.WithRect("Notice");
             notice.Add<Notice>();
             return notice;
         }));
-        _app.Bind<IShowOverlayCommand, ShowProcessingOverlayCommand>();
-        _app.BindController<IProcessingOverlayController, ProcessingOverlayController>();
         _load.ExecuteAsync("Street", new Season(1), LoadSceneMode.Single, _ => { }, default);
         Step(3);
         var show = SceneContainer.Resolve<IShowOverlayCommand>();
@@ -126,5 +126,38 @@ public class SceneTests : LoopTest
         controller.Dispose();
         Step();
         Assert.Equal((0, 1), (layout.Pool.ChildCount, layout.ProcessingPlaceholder.ChildCount));
+    }
+
+    [Fact]
+    public void Nothing_of_an_old_scene_stays_alive()
+    {
+        var old = Enumerable.Range(0, 3).Select(_ => VisitStreet()).ToArray();
+        LoadStreet();
+        for (var i = 0; i < 3; i++)
+        {
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+        }
+        Assert.All(old, scene => Assert.False(scene.IsAlive));
+    }
+
+    /// Leaves in the middle of things: one popup is open, another one about to open, and a service of the application waits for it.
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference VisitStreet()
+    {
+        LoadStreet();
+        var popups = _app.Resolve<IPopupsManager>();
+        popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data);
+        Step(6);
+        popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data).WaitForCloseCompleteAsync().AvoidUnobserved();
+        Step(2);
+        _app.Resolve<IShowOverlayCommand>().ExecuteModal("Waiting");
+        return new WeakReference(SceneContainer);
+    }
+
+    void LoadStreet()
+    {
+        _load.ExecuteAsync("Street", new Season(1), LoadSceneMode.Single, _ => { }, default).AvoidUnobserved();
+        Step(3);
     }
 }

@@ -1,0 +1,19 @@
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+
+namespace KestovarWords.App;
+
+/// The ground of the whole application: what runs, keeps and hands over for every scene.
+public sealed class GlobalInfrastructureInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<IRegionDataRepository, RegionDataRepository>();
+        container.Bind<IDataStorage, DataStorage>().Single();
+        container.Bind<IDefaultDataLoader, DefaultDataLoader>().Single();
+        container.Bind<IApplicationSupport, ApplicationSupport>().Also<IFramePulse>().Also<IApplicationObserver>().ToComponentOfNewObject().Single();
+        container.Bind<IScheduler, Scheduler>().ToComponentOfNewObject().Single();
+        container.Bind<IDataBucket, DataBucket>().Single();
+    }
+}

@@ -1,0 +1,26 @@
+using KestovarWords.Analytics;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+
+namespace KestovarWords.App;
+
+/// The services that every scene and feature shares.
+public sealed class InfrastructureInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<IMessageBus, MessageBus>().Single();
+        container.Bind<IScheduledTasksManager, ScheduledTasksManager>().Single();
+        container.Bind<ICreateControllerCommand, CreateControllerCommand>();
+        container.Bind<IInstantiateViewCommand, InstantiateViewCommand>();
+        container.Bind<IGetViewCommand, GetViewCommand>();
+        container.BindViewTemplate<IProcessingOverlayView>(new ProcessingOverlayTemplate());
+        container.BindController<IProcessingOverlayController, ProcessingOverlayController>();
+        container.Bind<IShowOverlayCommand, ShowProcessingOverlayCommand>();
+        container.Bind<ILoadSceneCommand, LoadSceneCommand>();
+        container.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
+
+        container.Bind<IPopupsManager, RunningPopups>().Single();
+        container.Bind<IUILayout, RunningLayout>().Single();
+    }
+}

@@ -1,0 +1,72 @@
+using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Tests;
+
+public class MessageTests : LoopTest
+{
+    [Fact]
+    public void A_message_reaches_those_who_asked_for_its_type_as_often_as_they_did()
+    {
+        var bus = new MessageBus();
+        var heard = new List<string>();
+        Action<SwipeWordMessage> handler = message => heard.Add(message.Word);
+        bus.Subscribe(handler);
+        bus.Subscribe(handler);
+        bus.Subscribe<Message>(_ => heard.Add("any"));
+        bus.Post(new SwipeWordMessage("lamp"));
+        bus.Unsubscribe(handler);
+        bus.Post(new SwipeWordMessage("moon"));
+        bus.Post<Message>(new SwipeWordMessage("tree"));
+        bus.Post(new LobbyShownMessage());
+        Assert.Equal(["lamp", "lamp", "moon", "any"], heard);
+    }
+
+    class Shop(Action? onHome = null) : IApplicationEventSubscriber<HomeButtonClickEvent>
+    {
+        public int Closed;
+        public void OnReceiveUpdateAsync(HomeButtonClickEvent update)
+        {
+            Closed++;
+            onHome?.Invoke();
+        }
+    }
+
+    [Fact]
+    public void The_home_button_reaches_every_screen_once_and_never_runs_in_circles()
+    {
+        var bus = new ApplicationEventBus();
+        var shop = new Shop();
+        bus.AddSubscribersSource(shop);
+        bus.AddSubscribersSource(new object());
+        Assert.Throws<InvalidOperationException>(() => bus.AddSubscribersSource(new Shop()));
+        bus.PublishUpdate(new HomeButtonClickEvent());
+        bus.RemoveSubscriber(shop);
+        bus.PublishUpdate(new HomeButtonClickEvent());
+        Assert.Equal(1, shop.Closed);
+
+        var endless = new Shop(() => bus.PublishUpdate(new HomeButtonClickEvent()));
+        bus.AddSubscribersSource(endless);
+        Assert.Throws<InsufficientExecutionStackException>(() => bus.PublishUpdate(new HomeButtonClickEvent()));
+        Assert.Equal(7, endless.Closed);
+        // The failure leaves no open event behind.
+        Assert.Throws<InsufficientExecutionStackException>(() => bus.PublishUpdate(new HomeButtonClickEvent()));
+        Assert.Equal(14, endless.Closed);
+    }
+
+    [Fact]
+    public void Scheduled_tasks_run_until_one_takes_over()
+    {
+        var tasks = new ScheduledTasksManager();
+        var ran = new List<int>();
+        foreach (var (number, takesOver) in ((int, bool)[])[(1, false), (2, true), (3, false)])
+            tasks.Schedule(() =>
+            {
+                ran.Add(number);
+                return Task.FromResult(takesOver);
+            });
+        Assert.True(ResultOf(tasks.Execute()));
+        Assert.False(ResultOf(tasks.Execute()));
+        Assert.Equal([1, 2], ran);
+    }
+}
