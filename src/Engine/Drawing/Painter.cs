@@ -10,6 +10,9 @@ public sealed class Painter
 
     internal Painter(DrawOrder order) => _order = order;
 
+    /// What the window shows.
+    internal DrawList Shown => _shown;
+
     /// Draw calls of the last picture.
     public int CallCount => _shown.Runs.Length;
 

@@ -44,6 +44,8 @@ sealed unsafe class GlGpu : Gpu
         Atlas.Empty();
     }
 
+    public void Finish() => _gl.Finish();
+
     /// The window and all that was on the card is gone.
     public static void Close() => Current = null;
 
@@ -120,6 +122,7 @@ sealed unsafe class GlGpu : Gpu
 
     void Upload(DrawList list)
     {
+        _gl.BindVertexArray(_shape);
         _gl.BindBuffer(BufferTargetARB.ArrayBuffer, _vertices);
         _gl.BufferData(BufferTargetARB.ArrayBuffer, list.Vertices, BufferUsageARB.StreamDraw);
         _gl.BufferData(BufferTargetARB.ElementArrayBuffer, list.Indices, BufferUsageARB.StreamDraw);

@@ -18,12 +18,14 @@ public sealed unsafe class Window : IDisposable
     readonly GlGpu _gpu;
     readonly Stopwatch _clock = Stopwatch.StartNew();
     double _resizedAt = double.PositiveInfinity;
+    readonly bool _isHidden;
     double _frameSeconds;
     bool _isTyping;
 
     /// Throws if there is no screen to show a window on. A hidden one needs none: it is only for taking pictures.
     public Window(string title, int width, int height, bool hidden = false)
     {
+        _isHidden = hidden;
         if (hidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // Looking for another desktop first costs time and complains on standard error.
         else if (HasVariable("DISPLAY") && !HasVariable("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
@@ -89,7 +91,14 @@ public sealed unsafe class Window : IDisposable
         ReadEvents(loop);
         RepaintAfterResize();
         loop.Step(seconds);
-        if (loop.Painter.HasNewPicture && !loop.IsPaused) SDL_GL_SwapWindow(_window);
+        if (loop.Painter.HasNewPicture && !loop.IsPaused) Show();
+    }
+
+    internal void Show()
+    {
+        SDL_GL_SwapWindow(_window);
+        // No screen slows a hidden window down: its pictures would pile up.
+        if (_isHidden) _gpu.Finish();
     }
 
     /// What the window shows, rows from top to bottom.
