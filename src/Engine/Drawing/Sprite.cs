@@ -26,7 +26,7 @@ public sealed class Sprite
 
     public Rect Rect => new(Vector2.Zero, Size);
 
-    public Texture Texture => Natural.Texture;
+    public Texture Texture => _drawing is { IsLarge: false } ? Atlas.Main.Texture : _pictures.Count > 0 ? _pictures[^1].Texture : Texture.White;
 
     /// The picture within the texture, in pixels.
     public Rect TextureRect => Natural.Place;
@@ -52,6 +52,8 @@ public sealed class Sprite
     /// The picture painted for exactly this many pixels, or the nearest there is.
     internal SpritePicture PictureFor(Vector2 pixels)
     {
+        // A landscape has one painting, however it is stretched.
+        if (_drawing is { IsLarge: true }) pixels = Size * Screen.Scale;
         var (width, height) = (Math.Max(1, (int)MathF.Round(pixels.X)), Math.Max(1, (int)MathF.Round(pixels.Y)));
         foreach (var picture in _pictures)
             if (_drawing is null || picture.Place.Width == width && picture.Place.Height == height)

@@ -44,11 +44,12 @@ public sealed unsafe class Window : IDisposable
         _context = SDL_GL_CreateContext(_window);
         Check(_context is not null);
         ReadSize();
-        Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
-        Clipboard.Write = static text => SDL_SetClipboardText(text);
         _gpu = new GlGpu(static name => SDL_GL_GetProcAddress(name));
         FindRhythm();
         _resizedAt = double.PositiveInfinity;
+        if (hidden) return;
+        Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
+        Clipboard.Write = static text => SDL_SetClipboardText(text);
     }
 
     /// Shows a sprite in the task bar.

@@ -130,6 +130,41 @@ public sealed class PictureTests : LoopTest
         }
     }
 
+    [Fact]
+    public void A_camera_draws_its_layer_into_a_texture_that_others_show_upright()
+    {
+        var texture = new RenderTexture(72, 128);
+        var camera = new SceneObject("Camera").Add<Camera>(it => (it.Target, it.LayerMask, it.Background) = (texture, 1 << 3, Blue));
+        camera.Transform.Position = new Vector3(0, 0, -Screen.CanvasSize.Y / 2 / MathF.Tan(MathF.PI / 6));
+        var source = Panel(_canvas, Green, 0, 640, 1440, 1280);
+        source.Object.Layer = 3;
+        var shown = SceneObject.WithRect("Shown", _canvas).Add<RawImage>();
+        shown.Picture = texture;
+        shown.LayoutRect!.SizeDelta = new Vector2(700, 700);
+
+        Assert.Equal((Green, Blue), (SeenAt(0, 200), SeenAt(0, -200)));
+        var copy = new RenderTexture(72, 128);
+        copy.Draw(texture);
+        shown.Picture = copy;
+        Assert.Equal((Green, Blue), (SeenAt(0, 200), SeenAt(0, -200)));
+    }
+
+    [Fact]
+    public void Letters_of_ever_new_sizes_never_run_out_of_room()
+    {
+        var text = SceneObject.WithRect("Text", _canvas).Add<Text>();
+        text.LayoutRect!.SizeDelta = new Vector2(1440, 2560);
+        text.Content = "ABCDEFGH";
+        for (var size = 500; size < 4000; size += 20)
+        {
+            text.FontSize = size;
+            Loop.Step(0.02f);
+        }
+        text.FontSize = 1000;
+        Step(2);
+        Assert.Contains(Window.ReadPicture(Loop), pixel => pixel.R == 255);
+    }
+
     static Graphic Panel(Transform parent, Color color, float x, float y, float width, float height)
     {
         var image = SceneObject.WithRect("Panel", parent).Add<Image>();
