@@ -29,8 +29,6 @@ public sealed class Canvas : Layered, ISorted
         }
     }
 
-    public bool IsRoot => Transform.Parent == null || GetAbove() == null;
-
     /// The canvas that decides where this one lies in the order: itself, or the nearest one above that is sorted on its own.
     public Canvas Sorter => OverrideSorting || GetAbove() is not { } above ? this : above.Sorter;
 
