@@ -28,28 +28,26 @@ public sealed record ConfirmationViewData(string Title, string Description, stri
 /// The messages that several parts of the game show.
 public static class ModalsPresets
 {
-    public static readonly InfoModalSetup GenericErrorModalSetup = new(
-        new InfoModalData("Oops! Something went wrong.", "Please try again later.") { Icon = "warning" });
+    public static readonly InfoModalSetup GenericErrorModalSetup = Message(TextSet.SomethingWentWrong, TextSet.PleaseTryAgainLater, "warning");
 
-    public static readonly InfoModalSetup ServerMaintenanceErrorModalSetup = new(
-        new InfoModalData("Maintenance in Progress", "Work being done on the server. Please, try again later.") { Icon = "settings" });
+    public static readonly InfoModalSetup ServerMaintenanceErrorModalSetup =
+        Message(TextSet.MaintenanceInProgress, TextSet.WorkOnServerDescription, "settings");
 
-    public static readonly InfoModalSetup RegionChangedModalSetup = new(
-        "Your location has changed",
-        "Due to data storage requirements, your latest progress is not available in your new territory. "
-        + "It is saved where you played before. Now you can start from the beginning!");
+    public static readonly InfoModalSetup RegionChangedModalSetup = Message(TextSet.RegionChanged, TextSet.RegionChangedMessage, "info");
 
-    public static readonly InfoModalSetup GameResultErrorModalData = new(
-        new InfoModalData("Temporary Display Problem", "We can't show your game results at the moment. All progress is saved.") { Icon = "warning" });
+    public static readonly InfoModalSetup GameResultErrorModalData =
+        Message(TextSet.TemporaryDisplayProblem, TextSet.TemporaryDisplayProblemDescription, "warning");
 
-    public static readonly InfoModalSetup ConnectionErrorModalSetup = new(
-        new InfoModalData("Internet Connection Problem", "Please check you are connected to the internet and try again.") { Icon = "offline" });
+    public static readonly InfoModalSetup ConnectionErrorModalSetup =
+        Message(TextSet.InternetConnectionProblem, TextSet.ConnectionProblemDescription, "offline");
 
-    public static readonly InfoModalSetup ConnectionErrorNoSeasonsModalSetup = new(
-        new InfoModalData("No Levels to load", "Please make your internet connection active to download new levels") { Icon = "offline" });
+    public static readonly InfoModalSetup ConnectionErrorNoSeasonsModalSetup =
+        Message(TextSet.NoSeasonsProblem, TextSet.NoSeasonsProblemDescription, "offline");
 
-    public static readonly InfoModalSetup DataRestoredModalSetup = new("Your saved game is back!", "The game data has been restored.");
+    public static readonly InfoModalSetup DataRestoredModalSetup = Message(TextSet.SavedGameIsBack, TextSet.GameDataRestored, "info");
 
-    public static readonly ConfirmationViewData SessionKilledModalSetup = new(
-        "Session expired", "Your session was terminated from another device", "Quit the game");
+    public static readonly ConfirmationViewData SessionKilledModalSetup =
+        new(TextSet.SessionExpired, TextSet.SessionTerminatedDescription, TextSet.QuitTheGame);
+
+    static InfoModalSetup Message(string title, string description, string icon) => new(new InfoModalData(title, description) { Icon = icon });
 }

@@ -1,0 +1,243 @@
+namespace KestovarWords;
+
+/// What the game says to its player, in the order in which the player comes across it.
+public static class TextSet
+{
+    // Answers and exclamations
+    public const string Yes = "Yes";
+    public const string No = "No";
+    public const string Ok = "OK";
+    public const string Cancel = "Cancel";
+    public const string Start = "START";
+    public const string Next = "Next";
+    public const string Send = "Send";
+    public const string Proceed = "Proceed";
+    public const string NotNow = "Not Now";
+    public const string AreYouSure = "Are you sure?";
+    public const string Welcome = "Welcome!";
+    public const string Congratulations = "Congratulations!";
+    public const string Wow = "WOW!";
+    public const string Success = "Success";
+    public const string Failed = "That didn't work";
+    public const string Warning = "Warning!";
+    public const string OhNo = "Oh no!";
+    public const string Oops = "OOPS!";
+    public const string GenericErrorMsg = "Something went wrong. Please try again later.";
+    public const string SomethingWentWrong = "Oops! Something went wrong.";
+    public const string PleaseTryAgainLater = "Please try again later.";
+
+    // Start
+    public const string LoadingGamePatter = "Loading... {0}%";
+    public const string ToSDescription = "by entering the game, you agree";
+    public const string ToS = "Terms of Use";
+    public const string PrivacyPolicy = "Privacy Policy";
+    public const string PrivacyPolicyBottomRights = "© 2026 Kestovar Words! All rights reserved.";
+    public const string GuestLogin = "Play as guest";
+    public const string AppleLogin = "Apple";
+    public const string GoogleLogin = "Google";
+    public const string NewerVersion = "Newer version";
+    public const string NewerVersionDescription = "New version is avaliable! Go to the store and update the app!";
+    public const string Update = "Update";
+
+    // Connection, server and session
+    public const string OnlineNotificationTitle = "You are online.";
+    public const string OnlineFeaturesEnabled = "Online features are enabled.";
+    public const string OfflineNotificationTitle = "You are offline.";
+    public const string OnlineFeaturesDisabled = "Online features are disabled until you will restore an internet connection.";
+    public const string GoToSeasonalScreen = "Go to the seasonal screen to receive the latest changes and enable online features.";
+    public const string WillReload = "You will be sent to the loading screen to update data.";
+    public const string InternetConnectionProblem = "Internet Connection Problem";
+    public const string ConnectionProblemDescription = "Please check you are connected to the internet and try again.";
+    public const string NoSeasonsProblem = "No Levels to load";
+    public const string NoSeasonsProblemDescription = "Please make your internet connection active to download new levels";
+    public const string MaintenanceInProgress = "Maintenance in Progress";
+    public const string WorkOnServerDescription = "Work being done on the server. Please, try again later.";
+    public const string RegionChanged = "Your location has changed";
+    public const string RegionChangedMessage =
+        "Due to data storage requirements, your latest progress is not available in your new territory. "
+        + "It is saved where you played before. Now you can start from the beginning!";
+    public const string TemporaryDisplayProblem = "Temporary Display Problem";
+    public const string TemporaryDisplayProblemDescription = "We can't show your game results at the moment. All progress is saved.";
+    public const string SavedGameIsBack = "Your saved game is back!";
+    public const string GameDataRestored = "The game data has been restored.";
+    public const string SessionExpired = "Session expired";
+    public const string SessionTerminatedDescription = "Your session was terminated from another device";
+    public const string QuitTheGame = "Quit the game";
+    public const string AlreadyPlaying = "Already playing";
+    public const string TerminateSessionDescription =
+        "You have another device already singed in with this Facebook ID. Do you want to terminate that session?";
+
+    // Accounts
+    public const string Connect = "Connect";
+    public const string ConnectWith = "Connect with {0}";
+    public const string ConnectFacebookDescription =
+        "Congratulations on going that far!\nSave your progress and sync on devices by sign in with Facebook!";
+    public const string DontShowMeAgain = "Don`t show me again";
+    public const string SocialReward = "REWARD";
+    public const string ProgressConflictDescription = "Choose an option and\nanother will be discarded";
+    public const string ProgressConflictLocalDescription = "Keep this progress and rewrite on cloud";
+    public const string KeepIt = "Keep it";
+    public const string ProgressConflictCloudDescription = "Rewrite current progress from cloud";
+    public const string FromCloud = "From cloud";
+    public const string ProgressConflictConfirmTopDescription = "You will swap to the selected\ngame progress";
+    public const string ProgressConflictConfirmBottomDescription = "All your another progress will be lost,\npowerups, coins, mastery!";
+
+    // Home
+    public const string Level = "Level";
+    public const string Season = "Season";
+    public const string LevelPattern = "Level {0}";
+    public const string SeasonPattern = "Season {0}";
+    public const string Shop = "Shop";
+    public const string Mastery = "Mastery";
+    public const string World = "World";
+    public const string EmptyInboxMessage = "Your inbox is empty.";
+    public const string Quit = "Quit";
+    public const string QuitConfirmationDescription = "Are you sure you wish to quit the game?";
+
+    // Rewards
+    public const string DailyRewards = "Daily rewards";
+    public const string TimeLeft = "Time left:";
+    public const string Claim = "Claim";
+    public const string ClaimAll = "Claim all";
+    public const string Claimed = "Claimed";
+    public const string Rewards = "Rewards:";
+    public const string NextReward = "Next reward:";
+    public const string NextRewards = "Next rewards:";
+
+    // A level
+    public const string LevelInterpolated = "LEVEL №{0}";
+    public const string MarbixLabel = "MARBIX";
+    public const string FinalKestovar = "FINAL KESTOVAR";
+    public const string DailyChallengeLabel = "DAILY CHALLENGE";
+    public const string PickTile = "Tap the window you want to light!";
+    public const string PowerUpFailed = "That power-up found nothing to light. You still have it!";
+    public const string MorePowerUps = "More power-ups";
+    public const string NoVideoForRewardDescription = "Ooops, looks like you ran out of \nCash and Powerups!\nYou can go to the shop to buy more!";
+    public const string GoToShop = "Go to shop";
+    public const string TimeIsUp = "Time is up!";
+    public const string RestartDescription = "Try one more time, \nby restarting this level!";
+    public const string Restart = "Restart";
+
+    // The wager of a season's last level
+    public const string WagerPopupProposeDifficultyDescription = "DIFFICULTY IS";
+    public const string WagerWin = "WIN";
+    public const string WagerDescription = "FIRST TRY ONLY";
+    public const string WagerNoBet = "NO WAGER";
+
+    // After a level
+    public const string LevelCompletePattern = "Level {0} complete";
+    public const string SeasonCompletePattern = "Season {0} complete";
+    public const string SeasonComplete = "Season complete";
+    public const string Completed = "Completed";
+    public const string Total = "Total";
+    public const string ChallengeProgress = "CHALLENGE PROGRESS";
+    public const string ChallengeCompleted = "CHALLENGE COMPLETED!";
+    public const string StarsCollectedToday = "STARS COLLECTED TODAY:";
+    public const string DailyChallengeComplete = "Congratulations! You have collected maximum possible amount of stars within 30 days!";
+
+    // Ads
+    public const string Ad = "AD";
+    public const string GetCash = "Get cash";
+    public const string WatchAds = "Watch ads";
+    public const string WatchVideoDescription = "Watch short video\nby clicking this button and get";
+    public const string DoubleYourReward = "Double your reward!";
+    public const string DoubleRewardDescription = "Watch the video\nto double this level reward!";
+    public const string RewardedAdNotLoaded = "Sorry, it looks like there's no rewarded ad available at the moment. Please try again later!";
+
+    // Offers
+    public const string LimitedTimeOffer = "Limited time offer";
+    public const string LimitedTimeOffers = "Limited time offers";
+    public const string LTONoOffersDescription = "There are no limited offers\nfor you currently,\nstay tuned!";
+    public const string LTOPackDescription = "Available on first\npurchase only";
+
+    // Mastery challenge
+    public const string MasteryChallenge = "Mastery Challenge";
+    public const string MCViewProgressHeader = "This week's progress:";
+    public const string MCPersonal = "Personal";
+    public const string MCTournament = "Tournament";
+    public const string Finished = "Finished";
+    public const string MCRewardsViewHeader = "Rewards\nfor winners";
+    public const string MCRewardHeader = "Mastery challenge reward!";
+    public const string MCPushToClaimDescription = "Push this button to go to the mastery challenge and claim your reward!";
+    public const string MCGoToClaim = "Go to claim";
+    public const string MCCompleteHeader = "Mastery challenge complete!";
+    public const string MCGoToResultDescription = "Go the mastery challenge\ntournament tab\nto review your result!";
+    public const string MCGoToResults = "Go to results";
+    public const string MCFinishDescription = "You finished mastery challenge tournament on {0} position!";
+    public const string MCTopFinishDescription = "You have reached {0}\nin mastery challenge tournament!";
+    public const string MCClaimReward = "Claim reward";
+    public const string MCFirstPlace = "first place";
+    public const string MCSecondPlace = "second place";
+    public const string MCThirdPlace = "third place";
+    public const string MCCompleteNoConnectionMessage = "The tournament has ended\nConnect to the Internet\nto join a new one";
+    public const string MCLeaderboardNoConnectionMessage = "Connect to the Internet\nto view the leaderboard";
+
+    // Rating
+    public const string RateUs = "Rate Us";
+    public const string RatingModalEnjoyingGameText = "Thank you for playing! Are you enjoying the game?";
+    public const string RatingModalFeedbackText = "Sorry to hear that! Tell us what we can do better!";
+    public const string RatingModalReviewText = "Tell us how much you love the game by leaving a review!";
+
+    // Settings
+    public const string Settings = "Settings";
+    public const string Accounts = "Accounts:";
+    public const string Facebook = "Facebook";
+    public const string Faq = "FAQ";
+    public const string ContactUs = "Contact us";
+    public const string ContactUsMessagePlaceholder = "Type your message here...";
+    public const string ContactUsSuccessMsg = "Message received!\nThanks for the feedback!";
+    public const string EraseData = "Erase data";
+    public const string EraseAllData = "Erase all data?";
+    public const string EraseDataDescription1 =
+        "This will permanently delete your personal data and unlink any linked accounts. ALL \nyour progress in the game will be lost.";
+    public const string EraseDataDescription2 = "Are you sure you want to do this? This action cannot be reversed.";
+    public const string EraseDataDescription3 = "Type \"{0}\" below to confirm";
+    public const string CONFIRM = "CONFIRM";
+    public const string EraseDataDescriptions = "Your data has been erased!\nThe game will now restart.";
+
+    // Spans of time
+    public const string Week = "week";
+    public const string Weeks = "weeks";
+    public const string WeekShort = "w";
+    public const string WeekPattern = "{0} week";
+    public const string WeeksPattern = "{0} weeks";
+    public const string WeekShortPattern = "{0}w";
+    public const string Day = "day";
+    public const string Days = "days";
+    public const string DayShort = "d";
+    public const string DayPattern = "{0} day";
+    public const string DaysPattern = "{0} days";
+    public const string DayShortPattern = "{0}d";
+    public const string Hour = "hour";
+    public const string Hours = "hours";
+    public const string HourShort = "h";
+    public const string HourPattern = "{0} hour";
+    public const string HoursPattern = "{0} hours";
+    public const string HourShortPattern = "{0}h";
+    public const string Minute = "minute";
+    public const string Minutes = "minutes";
+    public const string MinuteShort = "m";
+    public const string MinutePattern = "{0} minute";
+    public const string MinutesPattern = "{0} minutes";
+    public const string MinuteShortPattern = "{0}m";
+    public const string Second = "second";
+    public const string Seconds = "seconds";
+    public const string SecondShort = "s";
+    public const string SecondPattern = "{0} second";
+    public const string SecondsPattern = "{0} seconds";
+    public const string SecondShortPattern = "{0}s";
+
+    /// Praise for so many right words in a row.
+    public static readonly IReadOnlyDictionary<int, string> StreakCountLabelsMap = new Dictionary<int, string>
+    {
+        [2] = "GOOD! x2",
+        [3] = "GREAT! x3",
+        [4] = "AWESOME! x4",
+        [5] = "FANTASTIC! x5",
+        [6] = "INCREDIBLE! x6",
+    };
+
+    /// What a message to the support can be about.
+    public static readonly IReadOnlyList<string> ContactUsCategories =
+        ["Account", "General", "Purchases", "Bug", "Report Player", "Question Answer", "Feedback"];
+}
