@@ -39,12 +39,12 @@ public sealed class Sprite
 
     internal Sprite(string name, Vector2 size, SpriteDrawing drawing) => (Name, Size, _drawing) = (name, size, drawing);
 
-    /// A whole texture as a sprite, one pixel for each canvas unit unless a size is given.
-    public Sprite(string name, Texture texture, Vector2? size = null)
+    /// A texture or a part of it as a sprite, one pixel for each canvas unit unless a size is given.
+    public Sprite(string name, Texture texture, Vector2? size = null, Rect? part = null)
     {
-        Name = name;
-        Size = size ?? new Vector2(texture.Width, texture.Height);
-        _pictures.Add(new SpritePicture(texture, new Rect(0, 0, texture.Width, texture.Height), 0));
+        var place = part ?? new Rect(0, 0, texture.Width, texture.Height);
+        (Name, Size) = (name, size ?? place.Size);
+        _pictures.Add(new SpritePicture(texture, place, 0));
     }
 
     SpritePicture Natural => PictureFor(Size * Screen.Scale);

@@ -20,4 +20,11 @@ public class ConversionTests
         Assert.Equal(3, ((object?)null).To(3));
         Assert.True(9.TryParseToEnum<Fruit>(out var unnamed) && (int)unnamed == 9);
     }
+
+    [Fact]
+    public void Tables_keep_their_empty_columns()
+    {
+        var rows = TSVDataReader.ReadRows("name\tcount\tnote\r\nlamp\t\tred\r\noil\t2\tblue\n", skipHeader: true);
+        Assert.Equal(["lamp||red", "oil|2|blue"], rows.Map(row => string.Join('|', Enumerable.Range(0, row.NumColumns).Select(row.Get))));
+    }
 }
