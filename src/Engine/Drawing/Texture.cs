@@ -14,8 +14,19 @@ public class Texture : IDisposable
     /// Beyond its edge the picture begins again; otherwise its last pixel goes on.
     public bool Repeats { get; init; }
 
+    /// What all textures take on the graphics card.
+    public static long LoadedBytes { get; private set; }
+
     /// Where its pixels are; null until it is first drawn or written.
-    internal Gpu? Card { get; set; }
+    internal Gpu? Card
+    {
+        get;
+        set
+        {
+            if (field is null != value is null) LoadedBytes += (value is null ? -4L : 4L) * Width * Height;
+            field = value;
+        }
+    }
 
     /// The card's name for it.
     internal uint Handle { get; set; }

@@ -23,6 +23,9 @@ public static class StringExtensions
 
     public static string Color(this string val, string color) => $"<color={color}>{val}</color>";
 
+    /// Clear for a text that is no colour.
+    public static Engine.Color ToColor(this string hex) => Engine.Color.TryFromHex(hex, out var color) ? color : Engine.Color.Clear;
+
     public static string Bold(this string val) => $"<b>{val}</b>";
 
     /// PowerUpUsed becomes power_up_used.
