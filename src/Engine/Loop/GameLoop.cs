@@ -65,6 +65,9 @@ public sealed class GameLoop : IDisposable
         On(Phase.Motion, Tweens.Advance);
         On(Phase.Motion, Animations.Advance);
         On(Phase.Layout, Layout.Run);
+        Audio.Reset();
+        On(Phase.PreDraw, Audio.Tell);
+        Paused += Audio.SetPaused;
         Painter = new Painter(DrawOrder);
         On(Phase.Draw, Painter.Draw);
     }
@@ -120,6 +123,7 @@ public sealed class GameLoop : IDisposable
         Quitting?.Invoke();
         Scenes.Reset();
         _mainThread.Pump();
+        Audio.WaitUntilClosed();
     }
 
     public void Dispose()

@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using SDL;
+
+namespace KestovarWords.Engine.Tests;
+
+/// Lets a test hear what was really played: steps its loop in real time with a file in place of the speakers.
+public sealed class Recording : IDisposable
+{
+    public const int Rate = 48000;
+
+    readonly GameLoop _loop;
+    readonly string _file = Path.GetTempFileName();
+
+    public Recording(GameLoop loop)
+    {
+        _loop = loop;
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, _file);
+    }
+
+    public void Play(double seconds)
+    {
+        const double frame = 1.0 / 60;
+        var clock = Stopwatch.StartNew();
+        for (var i = 1; i <= seconds / frame; i++)
+        {
+            _loop.Step((float)frame);
+            var early = i * frame - clock.Elapsed.TotalSeconds;
+            if (early > 0) Thread.Sleep(TimeSpan.FromSeconds(early));
+        }
+    }
+
+    /// Ends the game and gives back what was heard, from the first sound on.
+    public (float[] Left, float[] Right) Hear()
+    {
+        _loop.Quit();
+        var samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(_file));
+        var first = 0;
+        while (first < samples.Length && samples[first] == 0) first++;
+        var frames = samples[(first & ~1)..];
+        var (left, right) = (new float[frames.Length / 2], new float[frames.Length / 2]);
+        for (var i = 0; i < left.Length; i++) (left[i], right[i]) = (frames[i * 2], frames[i * 2 + 1]);
+        return (left, right);
+    }
+
+    /// A clip whose frames are computed, as a file on disk.
+    public static AudioClip Clip(double seconds, Func<double, (double Left, double Right)> sample)
+    {
+        var path = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".wav");
+        var frames = (int)(seconds * Rate);
+        using (var file = new BinaryWriter(File.Create(path)))
+        {
+            file.Write("RIFF"u8);
+            file.Write(36 + frames * 4);
+            file.Write("WAVEfmt "u8);
+            foreach (var number in (int[])[16, 0x20001, Rate, Rate * 4, 0x100004]) file.Write(number);
+            file.Write("data"u8);
+            file.Write(frames * 4);
+            for (var i = 0; i < frames; i++)
+            {
+                var (left, right) = sample((double)i / Rate);
+                file.Write((short)(left * short.MaxValue));
+                file.Write((short)(right * short.MaxValue));
+            }
+        }
+        var clip = AudioClip.Load(path);
+        File.Delete(path);
+        return clip;
+    }
+
+    public void Dispose()
+    {
+        // The next test's sounds must not land in this file.
+        _loop.Quit();
+        SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
+        File.Delete(_file);
+    }
+}
