@@ -34,7 +34,7 @@ static class Audio
         lock (Gate)
             foreach (var voice in Voices)
                 if (!voice.IsReleased)
-                    changed |= voice.Tell(voice.Source.Sounding);
+                    changed |= voice.Tell(voice.Source.Sound());
         if (changed) _thread?.Wake();
     }
 

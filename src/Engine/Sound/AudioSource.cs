@@ -3,6 +3,8 @@ namespace KestovarWords.Engine;
 /// Plays one clip at a time from its scene object. All sources that are told to play in one frame begin at the same instant.
 public sealed class AudioSource : Component
 {
+    const float SecondsToFullVolume = 0.1f;
+
     AudioClip? _clip;
     float _pitch = 1;
     bool _loop;
@@ -10,6 +12,8 @@ public sealed class AudioSource : Component
     double _position;
     double _since;
     int _start;
+    int _soundingStart;
+    float _gain;
     Voice? _voice;
 
     /// Another clip ends the one that plays.
@@ -112,8 +116,17 @@ public sealed class AudioSource : Component
         _start++;
     }
 
-    /// What shall be heard. A sound that has reached its end isn't stopped: the last of it is still on its way to the player.
-    internal Sounding Sounding => new(_start, _playing ? _clip : null, _position, _loop, Mute ? 0 : Volume * (Group?.Gain ?? 1), _pitch);
+    /// What shall be heard from this frame on.
+    internal Sounding Sound()
+    {
+        var gain = Mute ? 0 : Volume * (Group?.Gain ?? 1);
+        // In the middle of a sound, a jump to another volume would click.
+        var step = Engine.Time.UnscaledDelta / SecondsToFullVolume;
+        _gain = _start == _soundingStart ? _gain + Math.Clamp(gain - _gain, -step, step) : gain;
+        _soundingStart = _start;
+        // What has reached its end isn't stopped: the last of it is still on its way to the player.
+        return new Sounding(_start, _playing ? _clip : null, _position, _loop, _gain, _pitch);
+    }
 
     /// Brings the place up to date before its speed or its end changes.
     void Settle()

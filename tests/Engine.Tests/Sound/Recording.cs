@@ -12,16 +12,20 @@ public sealed class Recording : IDisposable
     readonly GameLoop _loop;
     readonly string _file = Path.GetTempFileName();
 
+    int FramesSoFar => (int)(new FileInfo(_file).Length / (2 * sizeof(float)));
+
     public Recording(GameLoop loop)
     {
         _loop = loop;
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, _file);
+        SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_AUDIO_DRIVER, "disk", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        SDL3.SDL_SetHintWithPriority(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, _file, SDL_HintPriority.SDL_HINT_OVERRIDE);
     }
 
-    public void Play(double seconds)
+    /// Plays for a while and gives back which frames of the recording that was.
+    public Range Play(double seconds)
     {
         const double frame = 1.0 / 60;
+        var start = FramesSoFar;
         var clock = Stopwatch.StartNew();
         for (var i = 1; i <= seconds / frame; i++)
         {
@@ -29,25 +33,24 @@ public sealed class Recording : IDisposable
             var early = i * frame - clock.Elapsed.TotalSeconds;
             if (early > 0) Thread.Sleep(TimeSpan.FromSeconds(early));
         }
+        return start..FramesSoFar;
     }
 
-    /// Ends the game and gives back what was heard, from the first sound on.
+    /// Ends the game and gives back all that was heard.
     public (float[] Left, float[] Right) Hear()
     {
         _loop.Quit();
         var samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(_file));
-        var first = 0;
-        while (first < samples.Length && samples[first] == 0) first++;
-        var frames = samples[(first & ~1)..];
-        var (left, right) = (new float[frames.Length / 2], new float[frames.Length / 2]);
-        for (var i = 0; i < left.Length; i++) (left[i], right[i]) = (frames[i * 2], frames[i * 2 + 1]);
+        var (left, right) = (new float[samples.Length / 2], new float[samples.Length / 2]);
+        for (var i = 0; i < left.Length; i++) (left[i], right[i]) = (samples[i * 2], samples[i * 2 + 1]);
         return (left, right);
     }
 
     /// A clip whose frames are computed, as a file on disk.
-    public static AudioClip Clip(double seconds, Func<double, (double Left, double Right)> sample)
+    public static AudioClip Clip(double seconds, Func<double, (double Left, double Right)> sample, string name = "Tone")
     {
-        var path = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".wav");
+        var folder = Directory.CreateTempSubdirectory();
+        var path = Path.Combine(folder.FullName, name + ".wav");
         var frames = (int)(seconds * Rate);
         using (var file = new BinaryWriter(File.Create(path)))
         {
@@ -65,7 +68,7 @@ public sealed class Recording : IDisposable
             }
         }
         var clip = AudioClip.Load(path);
-        File.Delete(path);
+        folder.Delete(recursive: true);
         return clip;
     }
 

@@ -6,25 +6,13 @@ using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 
-public class TarvoControlTests : PointerTest, ISoundChannels
+public class TarvoControlTests : PointerTest
 {
     class SceneRoot : Component
     {
         public readonly List<string> Received = [];
 
         public void HandleSceneEvent(string message) => Received.Add(message);
-    }
-
-    public TarvoControlTests() => SoundManager.Channels = this;
-
-    void ISoundChannels.Play(string sound, float? volume, float? pitch, bool? loop) => Events.Add(sound);
-
-    void ISoundChannels.Fade(string sound) { }
-
-    public override void Dispose()
-    {
-        SoundManager.Channels = null;
-        base.Dispose();
     }
 
     TarvoButton MakeButton()
@@ -42,7 +30,15 @@ public class TarvoControlTests : PointerTest, ISoundChannels
     public void A_click_is_told_logged_heard_and_then_acted_on()
     {
         var root = new SceneObject("Root").Add<SceneRoot>();
+        var sound = new SceneObject("Sound").Add<SoundManager>(manager => manager.Sounds = [new SoundClip(Recording.Clip(1, _ => default, "GenericButton"))]);
         var button = MakeButton();
+        button.SetAction(what =>
+        {
+            if (sound.GetAll<AudioSource>().FirstOrDefault(channel => channel.IsPlaying) is not { } channel) return;
+            Events.Add(channel.Clip!.Name);
+            Events.Add(what);
+            channel.Stop();
+        }, "action");
         Click(0, 0);
         Assert.Equal(["LogClick.shop"], root.Received);
         Assert.Equal(["clicked", "GenericButton", "action"], Events);
