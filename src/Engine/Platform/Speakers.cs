@@ -33,6 +33,8 @@ sealed unsafe class Speakers : IDisposable
     public static Speakers? Open()
     {
         QuietenAlsa();
+        // The name beside the game's slider in the system's volume control.
+        SDL_SetAppMetadataProperty(SDL_PROP_APP_METADATA_NAME_STRING, Application.ProductName);
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, FramesAtOnce);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return null;
         fixed (SDL_AudioSpec* mix = &Mix)
@@ -85,10 +87,10 @@ sealed unsafe class Speakers : IDisposable
     {
         if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out var library) && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var set))
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)set)(&Ignore);
-
-        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-        static void Ignore() { }
     }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore() { }
 }
 
 /// What one source plays on the speakers.
