@@ -1,30 +1,33 @@
 namespace KestovarWords.Engine;
 
+/// What shows clips.
+interface IAnimated
+{
+    void Advance(float seconds);
+}
+
 /// Drives animators and clip players of active objects, after the tweens.
 static class Animations
 {
-    static readonly List<Component> Players = [];
+    static ComponentList _players = null!;
 
-    public static void Join(Component player) => Players.Add(player);
+    public static void Join(Component player) => _players.Add(player);
 
-    public static void Leave(Component player) => Players.Remove(player);
+    public static void Leave(Component player) => _players.Remove(player);
 
-    public static void Advance()
+    public static void Advance() => _players.Run();
+
+    public static void Reset() => _players = new ComponentList(Advance);
+
+    static void Advance(Component player)
     {
-        for (var i = 0; i < Players.Count; i++)
+        try
         {
-            if (!Players[i].ActiveAndEnabled) continue;
-            try
-            {
-                if (Players[i] is Animator animator) animator.Advance(Time.Delta);
-                else ((ClipPlayer)Players[i]).Advance(Time.Delta);
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error, Players[i]);
-            }
+            ((IAnimated)player).Advance(Time.Delta);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, player);
         }
     }
-
-    public static void Reset() => Players.Clear();
 }

@@ -1,7 +1,7 @@
 namespace KestovarWords.Engine;
 
 /// Shows states of an object: parameters lead from one to the next, each layer for itself.
-public sealed class Animator : Component
+public sealed class Animator : Component, IAnimated
 {
     readonly List<AnimatorLayer> _layers = [];
     readonly Dictionary<string, int> _parameters = [];
@@ -19,6 +19,30 @@ public sealed class Animator : Component
         var layer = new AnimatorLayer(this, name);
         _layers.Add(layer);
         return layer;
+    }
+
+    /// A layer of its own that plays one clip when the parameter becomes true and the other when it becomes false. It begins where the second one ends.
+    public Animator AddSwitch(string parameter, AnimationClip on, AnimationClip off)
+    {
+        var layer = AddLayer(parameter);
+        var isOff = layer.AddState(off.Name, off);
+        var isOn = layer.AddState(on.Name, on);
+        layer.BeginsAtEnd = true;
+        isOff.To(isOn).If(parameter);
+        isOn.To(isOff).IfNot(parameter);
+        if (ActiveAndEnabled) layer.Restart();
+        return this;
+    }
+
+    /// A layer of its own that plays a clip with each trigger, from its start even if it still plays.
+    public Animator AddShot(string trigger, AnimationClip clip)
+    {
+        var layer = AddLayer(trigger);
+        var rest = layer.AddState("Rest");
+        var shot = layer.AddState(clip.Name, clip);
+        layer.FromAnywhere(shot).On(trigger);
+        shot.To(rest).AtEnd();
+        return this;
     }
 
     public int GetLayerIndex(string name) => _layers.FindIndex(layer => layer.Name == name);
@@ -54,11 +78,19 @@ public sealed class Animator : Component
 
     internal void Use(string trigger) => _triggers.Remove(trigger);
 
+    /// What was set while the object was inactive counts from the start.
     protected override void OnEnable()
     {
+        Animations.Join(this);
+        foreach (var layer in _layers) layer.Restart();
+        Settle();
+    }
+
+    protected override void OnDisable()
+    {
+        Animations.Leave(this);
         _parameters.Clear();
         _triggers.Clear();
-        foreach (var layer in _layers) layer.Restart();
     }
 
     /// Parameters act at once, so that whoever sets one can wait for the state that it brings.
@@ -68,14 +100,10 @@ public sealed class Animator : Component
         foreach (var layer in _layers) layer.Settle();
     }
 
-    internal void Advance(float seconds)
+    void IAnimated.Advance(float seconds)
     {
         for (var i = 0; i < _layers.Count; i++) _layers[i].Advance(seconds * Speed);
     }
-
-    protected override void OnCreate() => Animations.Join(this);
-
-    protected override void OnDestroy() => Animations.Leave(this);
 }
 
 /// States of which one plays at a time. The first one added is where the layer begins.
@@ -115,12 +143,19 @@ public sealed class AnimatorLayer
         return transition;
     }
 
+    /// The first state was over before the layer began.
+    internal bool BeginsAtEnd { get; set; }
+
     internal bool Awaits(string trigger) =>
         _fromAnywhere.Exists(way => way.Trigger == trigger) || Current is { } current && current.Ways.Exists(way => way.Trigger == trigger);
 
     internal void Restart()
     {
-        if (_states.Count > 0) Enter(_states[0]);
+        if (_states.Count == 0) return;
+        Enter(_states[0]);
+        if (!BeginsAtEnd || Current?.Clip is not { } clip) return;
+        _time = clip.Length * 2;
+        clip.Sample(clip.Length);
     }
 
     internal void Settle()
@@ -139,13 +174,8 @@ public sealed class AnimatorLayer
         if (Current is null) return;
         var before = _time;
         _time += seconds;
-        if (Current.Clip is { } clip)
-        {
-            var played = clip.Loops && clip.Length > 0 ? _time % clip.Length : Math.Min(_time, clip.Length);
-            // A finished clip keeps its last picture; others may move the object on from there.
-            if (clip.Loops || before < clip.Length || before == 0) clip.Sample(played);
-            clip.CallBetween(before, _time);
-        }
+        // A finished clip leaves its last picture alone; others may move the object on from there.
+        if (Current.Clip is { } clip && (clip.Loops || before < clip.Length || before == 0)) clip.Play(before, _time);
         Settle();
     }
 

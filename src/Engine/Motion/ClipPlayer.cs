@@ -1,12 +1,13 @@
 namespace KestovarWords.Engine;
 
 /// Plays clips by name, one at a time.
-public sealed class ClipPlayer : Component
+public sealed class ClipPlayer : Component, IAnimated
 {
     readonly List<AnimationClip> _clips = [];
     AnimationClip? _playing;
     Action? _completed;
     float _time;
+    int _plays;
 
     public AnimationClip? DefaultClip => _clips.Count > 0 ? _clips[0] : null;
 
@@ -41,6 +42,7 @@ public sealed class ClipPlayer : Component
         if (clip is null) return false;
         Stop();
         (_playing, _completed, _time) = (clip, completed, 0);
+        _plays++;
         clip.Begin();
         return true;
     }
@@ -53,24 +55,25 @@ public sealed class ClipPlayer : Component
         completed?.Invoke();
     }
 
-    internal void Advance(float seconds)
+    void IAnimated.Advance(float seconds)
     {
         if (_playing is not { } clip) return;
-        var before = _time;
+        var (before, play) = (_time, _plays);
         _time += seconds;
-        clip.Sample(clip.Loops ? _time % clip.Length : Math.Min(_time, clip.Length));
-        clip.CallBetween(before, _time);
-        if (!clip.Loops && _time >= clip.Length && _playing == clip) Stop();
+        clip.Play(before, _time);
+        // A call of the clip may have begun another one, or this one again.
+        if (play == _plays && !clip.Loops && _time >= clip.Length) Stop();
     }
-
-    protected override void OnCreate() => Animations.Join(this);
 
     protected override void OnEnable()
     {
+        Animations.Join(this);
         if (PlaysAutomatically) Play();
     }
 
-    protected override void OnDisable() => Stop();
-
-    protected override void OnDestroy() => Animations.Leave(this);
+    protected override void OnDisable()
+    {
+        Animations.Leave(this);
+        Stop();
+    }
 }

@@ -22,6 +22,9 @@ public sealed class Tween
 
     public double Duration { get; }
 
+    /// Seconds of all runs together, without the delay.
+    internal double Length => Duration * Math.Max(1, _loops);
+
     public bool IsAlive { get; private set; } = true;
 
     /// Runs when the delay has passed.
@@ -95,6 +98,9 @@ public sealed class Tween
         Show(_pingPong && _loops % 2 == 0 && _loops > 0 ? 0 : 1);
         Cancel(complete: true);
     }
+
+    internal bool Moves(EngineObject target) =>
+        ReferenceEquals(Target, target) || target is SceneObject && Target is Component part && ReferenceEquals(part.Object, target);
 
     internal void Advance(double seconds)
     {

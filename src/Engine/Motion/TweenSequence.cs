@@ -28,7 +28,7 @@ public sealed class TweenSequence
     {
         tween.Delay += at;
         _tweens.Add(tween);
-        Length = Math.Max(Length, tween.Delay + tween.Duration);
+        Length = Math.Max(Length, tween.Delay + tween.Length);
         return this;
     }
 

@@ -79,15 +79,15 @@ public static class Tweens
 
     public static Tween? Find(int id) => Running.Find(tween => tween.Id == id && tween.IsAlive);
 
-    public static bool IsMoving(EngineObject target) => Running.Exists(tween => tween.IsAlive && ReferenceEquals(tween.Target, target));
+    public static bool IsMoving(EngineObject target) => Running.Exists(tween => tween.IsAlive && tween.Moves(target));
 
     public static void Cancel(int id, bool complete = false) => Find(id)?.Cancel(complete);
 
-    /// Cancels everything that moves the object.
+    /// Cancels everything that moves the component, or the scene object with all its components.
     public static void Cancel(EngineObject target, bool complete = false)
     {
         for (var i = Running.Count - 1; i >= 0; i--)
-            if (ReferenceEquals(Running[i].Target, target))
+            if (Running[i].Moves(target))
                 Running[i].Cancel(complete);
     }
 

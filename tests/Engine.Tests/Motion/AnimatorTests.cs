@@ -60,4 +60,55 @@ public class AnimatorTests : LoopTest
         player.Object.SetActive(false);
         Assert.Equal("cut short", told[^1]);
     }
+
+    [Fact]
+    public void A_switch_begins_where_its_off_clip_ends_and_remembers_what_was_set_before()
+    {
+        Animator Make(bool active, bool visible)
+        {
+            var cell = new SceneObject("Cell");
+            cell.SetActive(active);
+            var animator = cell.Add<Animator>().AddSwitch("Visible",
+                on: new AnimationClip("Show", 0.4f).Keys(alpha => _alpha = alpha, (0, 0), (0.2f, 1.2f, Ease.Linear), (0.4f, 1, Ease.Linear)),
+                off: new AnimationClip("Hide", 0.2f).Move(alpha => _alpha = alpha, 1, 0));
+            if (visible) animator.SetBool("Visible", true);
+            cell.SetActive(true);
+            return animator;
+        }
+
+        _alpha = 0.5f;
+        var hidden = Make(active: true, visible: false);
+        Assert.Equal(0, _alpha);
+        Assert.True(hidden.GetNormalizedTime(0) > 1);
+        var shown = Make(active: false, visible: true);
+        Assert.True(shown.GetBool("Visible"));
+        Step(3);
+        Assert.Equal(1.1f, _alpha, 3);
+        Step();
+        Assert.Equal(1, _alpha, 3);
+    }
+
+    [Fact]
+    public void A_shot_begins_anew_with_each_trigger()
+    {
+        var animator = new SceneObject("Cell").Add<Animator>().AddShot("Pulse", new AnimationClip("Pulse", 1).Move(alpha => _alpha = alpha, 0, 10, Ease.Linear));
+        animator.SetTrigger("Pulse");
+        Step(5);
+        Assert.Equal(5, _alpha, 3);
+        animator.SetTrigger("Pulse");
+        Step();
+        Assert.Equal(1, _alpha, 3);
+    }
+
+    [Fact]
+    public void A_loop_makes_its_calls_in_every_round()
+    {
+        var calls = 0;
+        var player = new SceneObject("Lantern").Add<ClipPlayer>();
+        player.Add(new AnimationClip("Sway", 0.4f, loops: true).At(0, () => calls++).At(0.25f, () => calls += 10));
+        player.Play();
+        Step(11);
+        Assert.Equal(33, calls);
+        Assert.True(player.IsPlaying);
+    }
 }

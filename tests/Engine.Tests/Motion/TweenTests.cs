@@ -55,6 +55,13 @@ public class TweenTests : LoopTest
         var jumped = Tweens.Scale(_thing, 3, 1).OnComplete(() => done++);
         jumped.Complete();
         Assert.Equal((2, 3), (done, _thing.LocalScale.X));
+
+        var part = _thing.Object.Add<ClipPlayer>();
+        Tweens.Value(0, 1, 1, static _ => { }, part);
+        Tweens.Cancel(_thing);
+        Assert.True(Tweens.IsMoving(part));
+        Tweens.Cancel(_thing.Object);
+        Assert.False(Tweens.IsMoving(part));
     }
 
     [Fact]

@@ -63,9 +63,9 @@ public static class TweenHelper
     public static Tween TweenTimespan(SceneObject target, Action<TimeSpan> update, TimeSpan from, TimeSpan to, float time) =>
         Tweens.Value(0, 1, time, value => update(from + new TimeSpan((long)((to - from).Ticks * (double)Math.Clamp(value, 0, 1)))), target);
 
-    /// Shows whole numbers only.
+    /// Shows whole numbers only, exact ones however large.
     public static Tween TweenCount(Text numberText, long start, long end, float time, Func<long, string>? formatter = null) =>
-        Tweens.Value(start, end, time, value => numberText.Content = (formatter ?? TextFormatter.Commas)((long)value), numberText);
+        Tweens.Start(numberText, time, () => at => numberText.Content = (formatter ?? TextFormatter.Commas)((long)(start + (end - start) * at)));
 
     public static Tween TweenSlider(Slider slider, float start, float end, float time)
     {
