@@ -143,7 +143,7 @@ struct SpriteShape
     }
 
     /// The rectangle and the clear edge around it.
-    readonly (Vector4 Place, Vector4 Uv) Whole()
+    public readonly (Vector4 Place, Vector4 Uv) Whole()
     {
         var pixels = _rect.Size * _pixelScale;
         var stretch = _rect.Size / _sprite.Size;
