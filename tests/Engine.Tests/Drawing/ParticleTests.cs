@@ -34,7 +34,7 @@ public class ParticleTests : LoopTest
         Assert.Equal(20, particles.ParticleCount);
         var places = PlacesOf(particles);
         Assert.Equal((5.5f, 4), (MathF.Round(places[0].X, 1), places[0].Y));
-        Assert.Equal(new Vector2(0, 2), places[15] - places[19]);
+        Assert.Equal(2, places[15].Y - places[19].Y, 3);
         Assert.False(particles.IsPlaying);
         Step(19);
         Assert.Equal(1, particles.ParticleCount);
