@@ -30,9 +30,10 @@ public sealed class Atlas
     Atlas(int width, int height)
     {
         Texture = new Texture(width, height);
-        var white = new Color32[4 * 4];
-        Array.Fill(white, Color32.White);
-        WhiteUv = Uv(Add(4, 4, white)!.Value).Center;
+        // Clear around it, like everything here, or enlarged neighbours show a white edge.
+        var white = new Color32[6 * 6];
+        for (var row = 1; row < 5; row++) Array.Fill(white, Color32.White, row * 6 + 1, 4);
+        WhiteUv = Uv(Add(6, 6, white)!.Value).Center;
     }
 
     /// Finds room and copies the picture there: rows from top to bottom, colours multiplied by the opacity.

@@ -54,6 +54,15 @@ public static class WorldSpriteExtensions
     }
 }
 
+public static class ParticleSystemExtensions
+{
+    public static void SetEmissionEnabled(this ParticleSystem sys, bool enabled) => sys.EmissionEnabled = enabled;
+
+    public static void EnableEmission(this ParticleSystem sys) => sys.SetEmissionEnabled(true);
+
+    public static void DisableEmission(this ParticleSystem sys) => sys.SetEmissionEnabled(false);
+}
+
 /// Lengths of an animator's clips.
 public static class AnimatorExtensions
 {
