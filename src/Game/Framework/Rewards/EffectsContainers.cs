@@ -1,0 +1,32 @@
+using KestovarWords.Data;
+using KestovarWords.Engine;
+
+namespace KestovarWords.Framework;
+
+/// The effects of the game's scene that fly over everything else.
+public interface IGameEffectsContainer
+{
+    /// Ends with the first coin's arrival, with the seconds in which the others follow.
+    Task<float> PlayMoneyRewardAnimationAsync();
+
+    Task<float> PlayMetaRatingRewardAnimationAsync();
+}
+
+public sealed class GameEffectsContainer : Component, IGameEffectsContainer
+{
+    public FlyingRewardEffect MoneyRewardEffect { get; set; } = null!;
+
+    public FlyingRewardEffect MetaRatingRewardEffect { get; set; } = null!;
+
+    public Task<float> PlayMoneyRewardAnimationAsync() => MoneyRewardEffect.PlayAsync();
+
+    public Task<float> PlayMetaRatingRewardAnimationAsync() => MetaRatingRewardEffect.PlayAsync();
+}
+
+/// The celebration of what was bought in the shop.
+public interface IUIEffectsContainer
+{
+    void AnimateRewards(List<BalanceRewardDTO> rewards, Action onComplete);
+
+    void Cancel();
+}

@@ -1,0 +1,4 @@
+namespace KestovarWords.Level;
+
+/// How far something has come: where it stood before, where it stands now, and where it is complete.
+public readonly record struct ProgressData(int StartValue, int CurrentProgress, int RequiredProgress);
