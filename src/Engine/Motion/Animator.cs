@@ -194,6 +194,7 @@ public sealed class AnimatorLayer
     {
         Current = state;
         _time = 0;
+        state.Entered?.Invoke();
         state.Clip?.Begin();
     }
 }
@@ -205,6 +206,15 @@ public sealed class AnimatorState(string name, AnimationClip? clip)
     public string Name { get; } = name;
 
     public AnimationClip? Clip { get; } = clip;
+
+    internal Action? Entered { get; private set; }
+
+    /// Runs each time the state begins, before its clip.
+    public AnimatorState OnEnter(Action action)
+    {
+        Entered = action;
+        return this;
+    }
 
     public AnimatorTransition To(AnimatorState next)
     {

@@ -1,10 +1,20 @@
+using KestovarWords.Data;
+using KestovarWords.Economy;
+
 namespace KestovarWords.Analytics;
 
 /// What the player is doing right now, sent along with every event.
 public interface IAnalyticsContextData
 {
+    long TotalPowerUpsRemain { get; }
+    bool IsOfferBought { get; set; }
+
+    /// The level begun last; an unknown one while there is none.
+    MatchInfo CurrentMatch { get; set; }
+
     /// The current screen or mode.
     string GameState { get; }
+
     string OpenedPopups { get; }
     string GuessedWords { get; }
     int IncorrectAttempts { get; }
@@ -13,16 +23,30 @@ public interface IAnalyticsContextData
 
     /// A new state begins with no popups, words or attempts.
     void SetGameState(string stateName);
+
     void SubmitWord(string word, bool correct);
     void WordSelection(string word);
     void AddOpenedPopup(string popupName);
     void RemoveOpenedPopup(string popupName);
+    void IncludeInventory(IPlayerInventory inventory);
 }
 
 public sealed class AnalyticsContextData : IAnalyticsContextData
 {
     readonly List<string> _openedPopups = [];
     readonly List<string> _solvedWords = [];
+    IPlayerInventory? _inventory;
+    MatchInfo? _currentMatch;
+
+    public long TotalPowerUpsRemain => Enum.GetValues<PowerUpTypeDTO>().Sum(type => _inventory?.PowerUps[type].Quantity ?? -1);
+
+    public bool IsOfferBought { get; set; }
+
+    public MatchInfo CurrentMatch
+    {
+        get => _currentMatch ?? new MatchInfo(AnalyticsConstants.Unknown, AnalyticsConstants.Unknown, AnalyticsConstants.Unknown, Guid.NewGuid(), DateTime.Now);
+        set => _currentMatch = value;
+    }
 
     public string GameState { get; private set; } = "";
     public string OpenedPopups => string.Join(", ", _openedPopups);
@@ -51,4 +75,6 @@ public sealed class AnalyticsContextData : IAnalyticsContextData
     public void AddOpenedPopup(string popupName) => _openedPopups.Add(popupName);
 
     public void RemoveOpenedPopup(string popupName) => _openedPopups.Remove(popupName);
+
+    public void IncludeInventory(IPlayerInventory inventory) => _inventory = inventory;
 }

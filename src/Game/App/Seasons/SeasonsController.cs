@@ -1,0 +1,107 @@
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Level;
+
+namespace KestovarWords.App;
+
+public interface ISeasonsController
+{
+    event Action? Changed;
+
+    int TotalPlayerLevel { get; }
+    int SeasonNumber { get; }
+
+    /// The current level's place in its season, from 0.
+    int SeasonLevel { get; }
+
+    int MasteryPoints { get; }
+
+    /// None while the season isn't known yet.
+    SeasonProgress? GetSeasonProgress();
+
+    SeasonProgress? GetSeasonProgress(int seasonNumber);
+    BalanceCrosswordDTO? GetCurrentLevelCrossword();
+    BalanceSeasonLevelDTO? GetCurrentLevel();
+    BalanceSeasonLevelDTO GetPreviousLevel();
+    void CompleteCurrentLevel();
+    void ApplyMasteryPoints(int delta);
+    ThemeData GetThemeData();
+    ThemeData GetPreviousThemeData();
+    PlayerSeasonProgressDTO GetProgressDTO();
+    void ResetProgress();
+}
+
+/// Knows which level comes next and moves the player along the seasons.
+public sealed class SeasonsController : ISeasonsController
+{
+    readonly ISeasonsProgressRepository _progressRepository;
+    readonly ISeasonsBalanceRepository _balance;
+
+    public event Action? Changed;
+
+    public SeasonsController(ISeasonsProgressRepository progressRepository, ISeasonsBalanceRepository balance)
+    {
+        _progressRepository = progressRepository;
+        _balance = balance;
+        _progressRepository.Changed += RiseChangedEvent;
+        _balance.Changed += RiseChangedEvent;
+    }
+
+    public int TotalPlayerLevel => _progressRepository.CurrentPlayerLevel;
+    public int SeasonNumber => _progressRepository.SeasonNumber;
+    public int SeasonLevel => _progressRepository.LevelIndex;
+    public int MasteryPoints => _progressRepository.MasteryPoints;
+
+    public bool IsSeasonLoaded(int seasonNumber) => _balance.Seasons.ContainsKey(seasonNumber);
+
+    public SeasonProgress? GetSeasonProgress() => GetSeasonProgress(SeasonNumber);
+
+    public SeasonProgress? GetSeasonProgress(int seasonNumber) =>
+        _balance.Seasons.TryGetValue(seasonNumber, out var season) ? new SeasonProgress(season, _progressRepository) : null;
+
+    public BalanceCrosswordDTO? GetCurrentLevelCrossword() => GetCurrentLevel()?.Crossword;
+
+    public BalanceSeasonLevelDTO? GetCurrentLevel() =>
+        _balance.Seasons.TryGetValue(SeasonNumber, out var season) ? season.Levels[SeasonLevel] : null;
+
+    public BalanceSeasonLevelDTO GetPreviousLevel() =>
+        SeasonLevel > 0 ? _balance.Seasons[SeasonNumber].Levels[SeasonLevel - 1] : _balance.Seasons[SeasonNumber - 1].Levels[^1];
+
+    public void CompleteCurrentLevel()
+    {
+        using var bridge = _progressRepository.GetUpdateBridge();
+        var progress = bridge.Data;
+        var levels = _balance.Seasons[progress.SeasonNumber].Levels.Count;
+        progress.TotalLevelsCompleted++;
+        progress.LevelIndex++;
+        if (progress.LevelIndex < levels) return;
+        progress.LevelIndex = 0;
+        progress.SeasonNumber++;
+    }
+
+    public void ApplyMasteryPoints(int delta)
+    {
+        using var bridge = _progressRepository.GetUpdateBridge();
+        bridge.Data.MasteryPoints += delta;
+    }
+
+    public ThemeData GetThemeData() => new(TotalPlayerLevel, TotalPlayerLevel + 1);
+
+    public ThemeData GetPreviousThemeData() => new(TotalPlayerLevel - 1, TotalPlayerLevel);
+
+    public PlayerSeasonProgressDTO GetProgressDTO() => _progressRepository.Record;
+
+    public void ResetProgress()
+    {
+        using var bridge = _progressRepository.GetUpdateBridge();
+        bridge.Data = new PlayerSeasonProgressDTO { SeasonNumber = 1 };
+    }
+
+    void RiseChangedEvent() => RiseAfterFrameAsync().AvoidUnobserved();
+
+    async Task RiseAfterFrameAsync()
+    {
+        await Frames.End();
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,62 @@
+using KestovarWords.Data;
+
+namespace KestovarWords.App;
+
+public interface ISeasonsProgressRepository : IRepository<PlayerSeasonProgressDTO>
+{
+    int SeasonNumber { get; }
+    int TotalLevelsCompleted { get; }
+    int CurrentPlayerLevel { get; }
+    int LevelIndex { get; }
+    int MasteryPoints { get; }
+
+    /// The live record, for comparing and sending.
+    PlayerSeasonProgressDTO Record { get; }
+}
+
+/// The player's place on the road.
+public sealed class SeasonsProgressRepository(
+    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
+    : SharedRepository<PlayerSeasonProgressDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "MetaProgress"),
+        ISeasonsProgressRepository
+{
+    public int SeasonNumber => Data.SeasonNumber;
+    public int TotalLevelsCompleted => Data.TotalLevelsCompleted;
+    public int CurrentPlayerLevel => TotalLevelsCompleted + 1;
+    public int LevelIndex => Data.LevelIndex;
+    public int MasteryPoints => Data.MasteryPoints;
+    public PlayerSeasonProgressDTO Record => Data;
+}
+
+public interface ISeasonsBalanceRepository : IRepository<SeasonsBalanceDTO>
+{
+    int TotalSeasons { get; }
+    int SeasonLoopPoint { get; }
+    IReadOnlyDictionary<int, BalanceSeasonDTO> Seasons { get; }
+}
+
+/// The levels of every season received so far: a reply may bring only the one that was asked for.
+public sealed class SeasonsBalanceRepository : SharedRepository<SeasonsBalanceDTO>, ISeasonsBalanceRepository
+{
+    readonly Dictionary<int, BalanceSeasonDTO> _seasons = [];
+
+    public int TotalSeasons => Data.TotalSeasons;
+
+    public int SeasonLoopPoint => Data.SeasonLoopPoint;
+
+    public IReadOnlyDictionary<int, BalanceSeasonDTO> Seasons => _seasons;
+
+    public SeasonsBalanceRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
+        : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "Seasons") => Merge(Data.Seasons);
+
+    protected override void HandleNewData(ref SeasonsBalanceDTO data)
+    {
+        Merge(data.Seasons);
+        data.Seasons = [.. _seasons.Values];
+    }
+
+    void Merge(IEnumerable<BalanceSeasonDTO>? seasons)
+    {
+        foreach (var season in seasons ?? []) _seasons[season.Number] = season;
+    }
+}

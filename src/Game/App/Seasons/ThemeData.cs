@@ -1,0 +1,4 @@
+namespace KestovarWords.App;
+
+/// The level themes before and after a completed level.
+public readonly record struct ThemeData(int CurrentThemeIndex, int NextThemeIndex);

@@ -1,0 +1,4 @@
+namespace KestovarWords.Crossword.CircleInput;
+
+/// Keeps the cells' views from level to level.
+public sealed class LettersPool : LetterViewsPool<ILetterView>;

@@ -1,0 +1,118 @@
+using System.Numerics;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Settings;
+using KestovarWords.Ui;
+
+namespace KestovarWords.Crossword;
+
+/// The paper with the question. A new one slides in while the old one slides out.
+public sealed class ClueView : BaseView, IClueView
+{
+    const float MoveClueTextOffset = 1500;
+    const float AnimationClueTextTime = 0.3f;
+    const float ShowSeconds = 0.35f;
+
+    readonly List<Tween> _slides = [];
+
+    public event Action? OnClickRightEvent;
+    public event Action? OnClickLeftEvent;
+
+    public float FadeAnimSeconds { get; set; } = 0.1f;
+    public Text CategoryText { get; set; } = null!;
+
+    /// Two texts that take turns.
+    public Text ActiveText { get; set; } = null!;
+
+    public Text InactiveText { get; set; } = null!;
+    public LeadInTextAnimation LeadInText { get; set; } = null!;
+    public Graphic CategoryBackground { get; set; } = null!;
+    public TarvoButton LeftButton { get; set; } = null!;
+    public TarvoButton RightButton { get; set; } = null!;
+    public Transform BottomGameGridBorderTransform { get; set; } = null!;
+    public AlphaGroup Group { get; set; } = null!;
+    public Animator Animator { get; set; } = null!;
+
+    public float BottomGameGridBorder => BottomGameGridBorderTransform.Position.Y;
+
+    protected override void OnCreate()
+    {
+        HighlightableObjectCache.Add(this, HighlightableObject.PuzzleInfo, Object);
+        LeftButton.SetAction(() => OnClickLeftEvent?.Invoke());
+        RightButton.SetAction(() => OnClickRightEvent?.Invoke());
+    }
+
+    protected override void OnDestroy() => HighlightableObjectCache.RemoveAll(this);
+
+    public void UpdateClue(ClueMoveDirection direction, BalanceWordDTO word) => UpdateClueAsync(direction, word.Question).AvoidUnobserved();
+
+    public void ResetClue() => CategoryText.Content = ActiveText.Content = InactiveText.Content = "";
+
+    public void AnimateHideClue(Action completed) => PlayAsync("HideClue", FadeAnimSeconds, completed).AvoidUnobserved();
+
+    public Task AnimateCompleteGame() => PlayAsync("CompleteGame", ShowSeconds);
+
+    public Task AnimateShowClue() => PlayAsync("ShowClue", ShowSeconds);
+
+    public void SetCategoryBackgroundColor(Color color) => CategoryBackground.Color = color;
+
+    public void EnableInput(bool enabled) => LeftButton.Interactable = RightButton.Interactable = enabled;
+
+    public void UpdateInteractableView(bool interactable) => Group.Alpha = interactable ? 1 : 0.5f;
+
+    async Task UpdateClueAsync(ClueMoveDirection direction, BalanceQuestionDTO question)
+    {
+        await WaitUntilEnabled();
+        switch (direction)
+        {
+            case ClueMoveDirection.None:
+                Animator.SetTrigger("ShowClue");
+                ActiveText.Content = InactiveText.Content = question.Clue;
+                ActiveText.SetAlpha(1);
+                InactiveText.SetAlpha(0);
+                break;
+            case ClueMoveDirection.Left:
+                Slide(question.Clue, from: MoveClueTextOffset, to: -MoveClueTextOffset);
+                break;
+            default:
+                Slide(question.Clue, from: -MoveClueTextOffset, to: MoveClueTextOffset);
+                break;
+        }
+        CategoryText.Content = question.Category.Name;
+        LeadInText.SetText(question.LeadIn);
+    }
+
+    void Slide(string clue, float from, float to)
+    {
+        foreach (var slide in _slides) slide.Complete();
+        _slides.Clear();
+        InactiveText.Content = clue;
+        var place = ActiveText.Transform.LocalPosition;
+        (ActiveText, InactiveText) = (InactiveText, ActiveText);
+        ActiveText.Transform.LocalPosition = place + new Vector3(from, 0, 0);
+        ActiveText.SetAlpha(0);
+        InactiveText.SetAlpha(1);
+        _slides.AddRange([
+            Tweens.MoveLocalX(InactiveText.Transform, place.X + to, AnimationClueTextTime).SetEase(Ease.Linear),
+            Tweens.MoveLocalX(ActiveText.Transform, place.X, AnimationClueTextTime).SetEase(Ease.Linear),
+            Tweens.Alpha(ActiveText, 1, AnimationClueTextTime).SetEase(Ease.InQuint),
+            Tweens.Alpha(InactiveText, 0, AnimationClueTextTime).SetEase(Ease.OutQuint),
+        ]);
+        Animator.SetTrigger("ShowClue");
+    }
+
+    async Task PlayAsync(string trigger, float seconds, Action? completed = null)
+    {
+        await WaitUntilEnabled();
+        Animator.SetTrigger(trigger);
+        await Frames.RealSeconds(seconds);
+        completed?.Invoke();
+    }
+
+    /// What is asked of a hidden panel happens when it shows.
+    async Task WaitUntilEnabled()
+    {
+        while (!ActiveAndEnabled && !IsDestroyed) await Frames.Next();
+    }
+}

@@ -1,0 +1,285 @@
+using KestovarWords.Framework;
+
+namespace KestovarWords.Crossword;
+
+public enum RandomSolvingStrategy
+{
+    AllWords = 0,
+    OnlySelectedWord = 1,
+}
+
+/// The crossword as the level plays it.
+public interface IBaseGridController<out TState> : IController
+{
+    event Action<IBaseWordController?>? SelectionChanged;
+    event Action<TState>? StateChangedEvent;
+
+    /// True when the grid begins to work and takes no touches, false when it has finished.
+    event Action<bool>? ProcessingEvent;
+
+    /// The selected word, or none when every word is solved.
+    IBaseWordController? SelectedWord { get; }
+
+    Task Show();
+    Task Hide();
+    Task<List<LetterSolveInfo>> SolveRandomLetters(int count, RandomSolvingStrategy strategy);
+    void SetActiveWordHighlighted(bool highlighted);
+
+    /// Reveals the cell that the player touches next; none when given up.
+    Task<LetterSolveInfo?> ForceSolveSelectedLetter();
+
+    void SpecificLetterPowerUpCancel();
+
+    Task SelectNextWord();
+    Task SelectPrevWord();
+
+    /// Solves the whole crossword, for developers.
+    void ForceSolve();
+}
+
+/// Keeps the selected word and turns all that happens on the board into one report for each update:
+/// first the changes, then the new selection, then the cells show themselves.
+public abstract class BaseGridController<TState, TLetter, TWord> : BaseConservedGrid<LetterData, TLetter, TWord>, IBaseGridController<TState>
+    where TState : BaseState, new()
+    where TLetter : BaseLetterController
+    where TWord : BaseWordController<TLetter>
+{
+    readonly StaticSelector<TWord> _selector;
+    readonly CancellationTokenSource _cancellationToken = new();
+    TWord? _activeWord;
+    TWord? _activeWordChanged;
+    TState? _state;
+    int _blockRequests;
+
+    /// Set while a power-up waits for the player to touch the cell to reveal.
+    TaskCompletionSource<LetterSolveInfo?>? _pendingReveal;
+
+    public event Action<IBaseWordController?>? SelectionChanged;
+    public event Action<TState>? StateChangedEvent;
+    public event Action<bool>? ProcessingEvent;
+
+    protected ICreateControllerCommand CreateControllerCommand { get; }
+
+    protected IGridView View { get; }
+
+    public IBaseWordController? SelectedWord => _selector.Head;
+
+    public bool IsControllerDead => _cancellationToken.IsCancellationRequested;
+
+    public CancellationToken DisposeToken => _cancellationToken.Token;
+
+    /// Collects the changes until the next update reports them.
+    protected TState State => _state ??= new TState();
+
+    /// The word selected last; stays when every word is solved.
+    protected TWord? ActiveWord
+    {
+        get => _activeWord;
+        private set
+        {
+            if (ReferenceEquals(_activeWord, value)) return;
+            _activeWord?.SetSelection(false);
+            _activeWord = value;
+            _activeWord?.SetSelection(true);
+            _activeWordChanged = value;
+        }
+    }
+
+    protected BaseGridController(
+        IGetViewCommand getViewCommand,
+        ICreateControllerCommand createControllerCommand,
+        CrosswordData crosswordData)
+        : base([.. crosswordData.CrosswordBalance.Words], crosswordData.CrosswordProgressData)
+    {
+        CreateControllerCommand = createControllerCommand;
+        View = getViewCommand.Execute<IGridView>();
+        View.Init(SizeX, SizeY);
+        Build();
+        _selector = new StaticSelector<TWord>(Words, static word => !word.IsSolved);
+        foreach (var cell in Cells) cell.ClickEvent += OnLetterClick;
+        foreach (var word in Words) word.FilledEvent += OnWordFilled;
+    }
+
+    public async Task Show()
+    {
+        using var block = Block();
+        TakeHead(_selector.TryChangeHead(_selector.Head));
+        SelectionChanged?.Invoke(ActiveWord);
+        _activeWordChanged = null;
+        await Task.WhenAll(Cells.Select(cell => cell.PlayShow()).ToArray());
+        if (IsControllerDead) return;
+        RefreshGameState();
+        await UpdateBoard();
+    }
+
+    public async Task Hide()
+    {
+        using var block = Block();
+        await Task.WhenAll(Cells.Select(cell => cell.PlayHide()).ToArray());
+    }
+
+    public async Task<List<LetterSolveInfo>> SolveRandomLetters(int count, RandomSolvingStrategy strategy)
+    {
+        using var block = Block();
+        var revealed = strategy == RandomSolvingStrategy.OnlySelectedWord ? RevealInSelectedWord(count) : RevealAnywhere(count);
+        if (IsControllerDead) return revealed;
+        await UpdateBoard();
+        RefreshGameState();
+        if (!IsControllerDead) await UpdateBoard();
+        return revealed;
+    }
+
+    public void SetActiveWordHighlighted(bool highlighted)
+    {
+        foreach (var word in Words) word.SetInteractive(!highlighted);
+        ActiveWord?.SetInteractive(true);
+        ActiveWord?.SetHighlighted(highlighted);
+    }
+
+    public Task<LetterSolveInfo?> ForceSolveSelectedLetter()
+    {
+        SpecificLetterPowerUpCancel();
+        _pendingReveal = new TaskCompletionSource<LetterSolveInfo?>();
+        return _pendingReveal.Task;
+    }
+
+    public void SpecificLetterPowerUpCancel()
+    {
+        var pending = _pendingReveal;
+        _pendingReveal = null;
+        pending?.TrySetResult(null);
+    }
+
+    public async Task SelectNextWord()
+    {
+        using var block = Block();
+        if (TakeHead(_selector.MoveForward())) await UpdateBoard();
+    }
+
+    public async Task SelectPrevWord()
+    {
+        using var block = Block();
+        if (TakeHead(_selector.MoveBackward())) await UpdateBoard();
+    }
+
+    public void ForceSolve()
+    {
+        foreach (var cell in Cells) cell.Solve(withEffects: true);
+        RefreshGameState();
+        UpdateBoard().AvoidUnobserved();
+    }
+
+    protected override LetterData CreateLetterData(string answer, int index) => new();
+
+    /// Moves the selection off a solved word, or notes that the crossword is complete.
+    void RefreshGameState()
+    {
+        if (_selector.Head is not { IsSolved: true }) return;
+        if (!TakeHead(_selector.MoveForward())) State.Completed = true;
+    }
+
+    bool TakeHead(bool found)
+    {
+        if (found) ActiveWord = _selector.Head;
+        return found;
+    }
+
+    /// Keeps touches off the grid until the handle is disposed. Blocks nest.
+    protected IDisposable Block()
+    {
+        if (_blockRequests++ == 0)
+        {
+            ProcessingEvent?.Invoke(true);
+            View.Block();
+        }
+        return new DisposableSource(() =>
+        {
+            if (--_blockRequests > 0) return;
+            View.Unblock();
+            ProcessingEvent?.Invoke(false);
+        });
+    }
+
+    /// The one place where changes are reported, after the sparks have landed.
+    protected async Task UpdateBoard()
+    {
+        await View.PlayProjectiles();
+        if (IsControllerDead) return;
+        if (_state is { } state)
+        {
+            _state = null;
+            StateChangedEvent?.Invoke(state);
+        }
+        if (_activeWordChanged is { } selected)
+        {
+            _activeWordChanged = null;
+            SelectionChanged?.Invoke(selected);
+        }
+        await Task.WhenAll(Cells.Select(cell => cell.ApplyState()).ToArray());
+    }
+
+    public override void Dispose()
+    {
+        SpecificLetterPowerUpCancel();
+        foreach (var cell in Cells) cell.ClickEvent -= OnLetterClick;
+        foreach (var word in Words) word.FilledEvent -= OnWordFilled;
+        base.Dispose();
+        _cancellationToken.Cancel();
+    }
+
+    void OnLetterClick(BaseLetterController cell) => TouchAsync((TLetter)cell).AvoidUnobserved();
+
+    async Task TouchAsync(TLetter cell)
+    {
+        using var block = Block();
+        if (_pendingReveal is { } pending && ActiveWord is { } active)
+        {
+            _pendingReveal = null;
+            var position = active.Reveal(cell);
+            pending.TrySetResult(new LetterSolveInfo(position, active.WordString));
+        }
+        else if (Array.Find(Words, word => word != ActiveWord && !word.IsSolved && word.Letters.Contains(cell)) is { } crossing)
+        {
+            TakeHead(_selector.TryChangeHead(crossing));
+        }
+        else
+        {
+            ActiveWord?.SelectLetter(cell);
+        }
+        await UpdateBoard();
+    }
+
+    void OnWordFilled(bool solved, IBaseWordController word)
+    {
+        if (!solved)
+        {
+            State.FailedWords.Add(word);
+            return;
+        }
+        State.SolvedWords.Add(word);
+        RefreshGameState();
+    }
+
+    List<LetterSolveInfo> RevealInSelectedWord(int count)
+    {
+        var revealed = new List<LetterSolveInfo>();
+        while (revealed.Count < count && ActiveWord is { } word && word.TrySolveRandomLetter() is >= 0 and var index)
+            revealed.Add(new LetterSolveInfo(index, word.WordString));
+        return revealed;
+    }
+
+    List<LetterSolveInfo> RevealAnywhere(int count)
+    {
+        var revealed = new List<LetterSolveInfo>();
+        var open = Words.Where(word => !word.IsSolved).ToList();
+        while (revealed.Count < count && open.Count > 0)
+        {
+            open.Shuffle();
+            var word = open[0];
+            var index = word.TrySolveRandomLetter();
+            if (index >= 0) revealed.Add(new LetterSolveInfo(index, word.WordString));
+            if (index < 0 || word.IsSolved) open.RemoveAt(0);
+        }
+        return revealed;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using KestovarWords.Engine;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Crossword;
+
+/// A window of the crossword: dark while nobody knows its letter, lit for good once somebody does.
+public abstract class CellTemplate : Template
+{
+    public const float Side = 150;
+
+    const float Appear = 0.3f, Light = 0.25f, Swell = 1.12f, Shake = 0.5f;
+
+    /// The pictures of which one at a time is shown.
+    protected sealed record Faces(SceneObject Body, IReadOnlyDictionary<string, SceneObject> Parts)
+    {
+        public void Show(string name)
+        {
+            foreach (var (part, face) in Parts) face.SetActive(part == name);
+        }
+    }
+
+    protected override SceneObject Build()
+    {
+        var names = FaceNames;
+        var parts = names.Select(name => Part(name, called: name).Hidden()).ToArray();
+        var letter = Label("", 90.7f, "UnselectedLetter", name: "Letter").Sized(Side, Side);
+        var body = Group("Body", [.. parts, letter]).Sized(Side, Side).With<AlphaGroup>();
+        var root = Group("Cell", body).Sized(Side, Side)
+            .With<SortingGroup>()
+            .With<BoxCollider>(collider => collider.Size = new Vector2(Side));
+        var faces = new Faces(body, names.Zip(parts).ToDictionary());
+        root.Add<Animator>(animator => Animate(animator, faces));
+        AddView(root, letter.Get<Text>()!);
+        return root;
+    }
+
+    protected abstract string[] FaceNames { get; }
+
+    protected abstract void AddView(SceneObject root, Text letter);
+
+    /// The states of the window's light, beside coming and going.
+    protected abstract void AnimateLight(AnimatorLayer light, Faces faces);
+
+    protected static AnimationClip Lighting(Faces faces) =>
+        new AnimationClip("Light", Light).Follow(
+            scale => faces.Body.Transform.LocalScale = new Vector3(scale, scale, 1),
+            AnimationCurve.EaseInOut((0, 1), (Light * 0.4f, Swell), (Light, 1)));
+
+    void Animate(Animator animator, Faces faces)
+    {
+        var body = faces.Body.Transform;
+        var group = faces.Body.Get<AlphaGroup>()!;
+
+        var presence = animator.AddLayer("Presence");
+        var hidden = presence.AddState("Hidden", new AnimationClip("Hide", 0.2f)
+            .MoveTo(() => group.Alpha, alpha => group.Alpha = alpha, 0));
+        var shown = presence.AddState("Shown", new AnimationClip("Show", Appear)
+            .Move(alpha => group.Alpha = alpha, 0, 1)
+            .Move(y => body.LocalPosition = new Vector3(body.LocalPosition.X, y, 0), 60, 0, Ease.OutBack));
+        hidden.To(shown).If("Visible");
+        shown.To(hidden).IfNot("Visible");
+
+        AnimateLight(animator.AddLayer("Light"), faces);
+
+        var pulse = animator.AddLayer("Pulse");
+        var rest = pulse.AddState("Rest");
+        var beat = pulse.AddState("Pulse", new AnimationClip("Pulse", 0.3f).Follow(
+            scale => body.LocalScale = new Vector3(scale, scale, 1), AnimationCurve.EaseInOut((0, 1), (0.15f, 1.08f), (0.3f, 1))));
+        rest.To(beat).On("Pulse");
+        beat.To(rest).AtEnd();
+
+        var failed = animator.AddLayer("Failed");
+        var calm = failed.AddState("Calm");
+        var shake = failed.AddState("Shake", new AnimationClip("Shake", Shake)
+            .Follow(x => body.LocalPosition = new Vector3(x, body.LocalPosition.Y, 0),
+                AnimationCurve.EaseInOut((0, 0), (0.05f, 12), (0.15f, -12), (0.25f, 12), (0.35f, -8), (0.5f, 0))));
+        calm.To(shake).On("Failed");
+        shake.To(calm).AtEnd();
+    }
+}

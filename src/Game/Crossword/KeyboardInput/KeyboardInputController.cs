@@ -1,0 +1,7 @@
+namespace KestovarWords.Crossword.KeyboardInput;
+
+public interface IKeyboardInputController : IBaseInputController
+{
+    event Action<char>? OnCharacterClickEvent;
+    event Action? OnBackspaceClickEvent;
+}

@@ -1,0 +1,62 @@
+using KestovarWords.Framework;
+
+namespace KestovarWords.Crossword.KeyboardInput;
+
+public interface ILetterController : IController;
+
+/// What a cell's view shows.
+public interface ILetterState : IBaseLetterState
+{
+    /// The cell is the cursor.
+    bool Selected { get; }
+
+    char Letter { get; }
+}
+
+public interface ILetterView : IBaseLetterView<ILetterState>
+{
+    Task PulseFailedAsync();
+}
+
+/// A cell that shows what the player types into it.
+public sealed class LetterController(IGetViewCommand getViewCommand, LettersPool pool, LetterInfo info)
+    : BaseLetterController<ILetterView>(getViewCommand, pool, info), ILetterController, ILetterState
+{
+    public const char Empty = '\0';
+
+    readonly char _sourceLetter = info.Letter;
+
+    /// A letter was written into the cell.
+    public event Action? FilledEvent;
+
+    public bool Selected { get; private set; }
+
+    public override char Letter => Data?.Letter ?? Empty;
+
+    public bool CanSubmit => Letter == _sourceLetter;
+
+    public bool Filled => Letter != Empty;
+
+    public void Write(char letter)
+    {
+        if (Data is null || Data.Letter == letter) return;
+        Data.Letter = letter;
+        if (letter != Empty) FilledEvent?.Invoke();
+    }
+
+    public override void Solve(bool withEffects)
+    {
+        if (withEffects) GridView.ScheduleProjectile(View);
+        Selected = false;
+        Write(_sourceLetter);
+        Data!.Submitted = true;
+    }
+
+    public void SetActive(bool active) => Selected = active && !Solved;
+
+    public Task PulseFailed() => View.PulseFailedAsync();
+
+    public override Task ApplyState() => View.UpdateState(this);
+
+    protected override void OnDataSetted(LetterData? data) => ApplyState().AvoidUnobserved();
+}

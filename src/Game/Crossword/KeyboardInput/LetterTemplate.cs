@@ -1,0 +1,26 @@
+using KestovarWords.Engine;
+
+namespace KestovarWords.Crossword.KeyboardInput;
+
+public sealed class LetterTemplate : CellTemplate
+{
+    protected override string[] FaceNames => ["cell-dark", "cell-selected", "cell-cursor", "cell-lit"];
+
+    protected override void AddView(SceneObject root, Text letter) => root.Add<LetterView>(view => view.Letter = letter);
+
+    protected override void AnimateLight(AnimatorLayer light, Faces faces)
+    {
+        var dark = light.AddState("Dark").OnEnter(() => faces.Show("cell-dark"));
+        var selected = light.AddState("Selected").OnEnter(() => faces.Show("cell-selected"));
+        var cursor = light.AddState("Cursor").OnEnter(() => faces.Show("cell-cursor"));
+        var lit = light.AddState("Lit", Lighting(faces)).OnEnter(() => faces.Show("cell-lit"));
+        foreach (var state in new[] { dark, selected, cursor }) state.To(lit).If("Solved");
+        dark.To(cursor).If("Selected");
+        dark.To(selected).If("Highlighted");
+        selected.To(cursor).If("Selected");
+        selected.To(dark).IfNot("Highlighted");
+        cursor.To(selected).IfNot("Selected").If("Highlighted");
+        cursor.To(dark).IfNot("Selected");
+        lit.To(dark).IfNot("Solved");
+    }
+}

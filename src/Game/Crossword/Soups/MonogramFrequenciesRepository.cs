@@ -1,0 +1,17 @@
+using KestovarWords.Data;
+
+namespace KestovarWords.Crossword;
+
+public interface IMonogramFrequenciesRepository
+{
+    IReadOnlyDictionary<char, float> MonogramFrequencies { get; }
+}
+
+/// How often each letter comes up among the fake ones.
+public sealed class MonogramFrequenciesRepository(
+    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
+    : SharedRepository<MonogramFrequenciesDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "MonogramFrequencies"),
+        IMonogramFrequenciesRepository
+{
+    public IReadOnlyDictionary<char, float> MonogramFrequencies => Data.MonogramFrequencies;
+}

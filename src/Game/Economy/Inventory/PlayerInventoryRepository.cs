@@ -1,0 +1,21 @@
+using KestovarWords.Data;
+
+namespace KestovarWords.Economy;
+
+public interface IPlayerInventoryRepository : IRepository<PlayerInventoryDTO>
+{
+    int Coins { get; }
+    int MetaPoints { get; }
+    IReadOnlyDictionary<PowerUpTypeDTO, int> PowerUps { get; }
+}
+
+/// What the player owns, as it is stored and shared with the server.
+public sealed class PlayerInventoryRepository(
+    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
+    : SharedRepository<PlayerInventoryDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "PlayerInventory"),
+        IPlayerInventoryRepository
+{
+    public int Coins => Data.Coins;
+    public int MetaPoints => Data.MetaPoints;
+    public IReadOnlyDictionary<PowerUpTypeDTO, int> PowerUps => Data.PowerUps;
+}

@@ -1,0 +1,282 @@
+using System.Text;
+using KestovarWords.Analytics;
+using KestovarWords.App;
+using KestovarWords.Crossword;
+using KestovarWords.Crossword.CircleInput;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Settings;
+
+namespace KestovarWords.Level;
+
+/// Everything a mode needs besides its rules.
+public sealed record GameModeServices(
+    IAnalyticsContextData AnalyticsContextData,
+    IAnalyticsDispatcher AnalyticsDispatcher,
+    IApplicationObserver ApplicationObserver,
+    IGetViewCommand GetViewCommand,
+    ICreateControllerCommand CreateControllerCommand,
+    ISeasonsController SeasonsController,
+    IPlayerInventory Inventory,
+    IShowMetaRatingRewardAnimationCommand MetaRatingAnimationCommand,
+    IPlayerGameSettingsSharedRepository PlayerGameSettings,
+    IFtueExecutor FtueExecutor);
+
+/// Plays one crossword: resumes what was stored of it, turns what happens on the board into counters, rewards
+/// and an ordered flow of effects, and gives the result at the end. A mode adds only its rules.
+public abstract class BaseGameModeController<TProgress> : BaseController, IBaseGameModeController
+    where TProgress : BaseCrosswordProgressData, new()
+{
+    const int FirstSeasonAfterTutorials = 3;
+    const float QuietVolume = 0.67f;
+
+    readonly GameModeServices _services;
+    readonly IBaseCrosswordProgressRepository<TProgress> _repository;
+
+    /// Game time up to which the pass time is counted; none until the level runs.
+    double? _solutionTime;
+
+    protected IGameController GameController { get; }
+
+    protected IGameView GameView { get; }
+
+    protected IGridView GridView { get; }
+
+    protected ITopBarView TopBarView { get; }
+
+    protected Dictionary<string, BalanceWordDTO> WordsByAnswer { get; } = [];
+
+    protected IAnalyticsDispatcher AnalyticsDispatcher => _services.AnalyticsDispatcher;
+
+    protected ISeasonsController SeasonsController => _services.SeasonsController;
+
+    /// The space in which the crossword has to fit.
+    protected abstract Borders GridBorders { get; }
+
+    protected abstract GameStartData GameInfo { get; }
+
+    protected abstract WordSoupRepositoryType WordSoupRepositoryType { get; }
+
+    public virtual bool IsFtueLevel => SeasonsController.SeasonNumber < FirstSeasonAfterTutorials;
+
+    public bool IsGameCompleted =>
+        _repository.CrosswordDataDictionary.Values.All(letters => Array.TrueForAll(letters, letter => letter is { Submitted: true }));
+
+    protected BaseGameModeController(
+        GameModeServices services, IBaseCrosswordProgressRepository<TProgress> repository, BalanceCrosswordDTO crossword)
+    {
+        _services = services;
+        _repository = repository;
+        TopBarView = services.GetViewCommand.Execute<ITopBarView>();
+        if (!repository.Fits(crossword)) repository.InitNewCrossword(crossword);
+        foreach (var word in crossword.Words) WordsByAnswer[word.Answer] = word;
+
+        var data = new CrosswordData(crossword, repository.CrosswordDataDictionary, repository);
+        GameController = CreateGameController(data);
+        AddChild(GameController);
+        GameController.HandleGameStateChangedFunc = HandleGameChanges;
+        GridView = services.GetViewCommand.Execute<IGridView>();
+        GameView = services.GetViewCommand.Execute<IGameView>();
+
+        services.ApplicationObserver.PauseEvent += OnPause;
+        GameController.CrosswordSelectionChanged += OnSelectionChanged;
+        GameController.PowerUpUsedEvent += OnPowerUpUsed;
+    }
+
+    public virtual Task Start()
+    {
+        TopBarView.ToggleTopBarContentVisible(true);
+        GridView.SetBorders(GridBorders);
+        AnalyticsDispatcher.LogGameStart(GameInfo, GameInfo.SeasonNumber, GameInfo.SeasonLevelIndex);
+        SoundManager.PlaySound(Sounds.LevelFirstClueAppear);
+        return GameController.Show();
+    }
+
+    public async Task<object?> Execute()
+    {
+        OnExecute();
+        _solutionTime = Time.Now;
+        await GameController.Run();
+        return IsControllerDead ? null : ExecuteComplete();
+    }
+
+    public object ExecuteComplete()
+    {
+        using (var bridge = _repository.GetUpdateBridge())
+        {
+            CountPassTime(bridge.Data);
+            OnGameComplete(bridge.Data);
+        }
+        return GetResult();
+    }
+
+    public bool TryCancel() => GameController.TryCancel();
+
+    public Task Complete() => GameController.Hide();
+
+    protected virtual void OnExecute() { }
+
+    protected virtual void HandleWordFail(BalanceWordDTO word, TProgress progress, Flow flow) { }
+
+    protected virtual void HandleWordSolve(BalanceWordDTO word, TProgress progress, Flow flow) { }
+
+    protected virtual void OnGameComplete(TProgress progress) { }
+
+    protected abstract object GetResult();
+
+    protected virtual void HandleWordSubmissionAnalytics(string entered, string answer) =>
+        AnalyticsDispatcher.LogWordResolve(entered, answer, GameInfo.GameMode.ToString(), SeasonsController.SeasonLevel);
+
+    /// Changes the record at once and gives the effects in the order in which the player sees them.
+    protected virtual Flow HandleChangesData(GameStateChangesModel changes, TProgress progress)
+    {
+        var flow = new Flow(DisposeToken, "CrosswordDataUpdate");
+        if (changes.FailedWords.Count > 0) HandleFailedWords(changes, progress, flow);
+        foreach (var word in changes.SolvedWords) HandleSolvedWord(word, progress, flow);
+        return flow;
+    }
+
+    void HandleFailedWords(GameStateChangesModel changes, TProgress progress, Flow flow)
+    {
+        foreach (var failed in changes.FailedWords)
+        {
+            var word = WordsByAnswer[failed.WordString];
+            _repository.AddIncorrectAttempt(word.Id);
+            HandleWordFail(word, progress, flow);
+            ExecuteWordEnterEvent(isFullWord: true, isCorrect: false, progress.GetWordIncorrectAttempts(word.Id));
+            HandleWordSubmissionAnalytics(failed.CurrentWord, failed.WordString);
+        }
+        flow.WithTask(() => Task.WhenAll(changes.FailedWords.Select(word => word.PulseWordSolvationFailedAsync()).ToArray()));
+        flow.WithVoid(() =>
+        {
+            SoundManager.PlaySound(Sounds.WrongAnswer);
+            SoundManager.PlaySound(Sounds.ReleaseAnswer, QuietVolume);
+        });
+        if (changes.SolvedWords.Count > 0) return;
+        progress.StreakCount = 0;
+        flow.WithVoid(() => HapticFeedbackManager.Vibrate(HapticType.HeavyImpact));
+    }
+
+    void HandleSolvedWord(IBaseWordController solved, TProgress progress, Flow flow)
+    {
+        var word = WordsByAnswer[solved.WordString];
+        var pointsBefore = SeasonsController.MasteryPoints;
+        var points = solved.LettersCount;
+        ApplyMetaPoints(points);
+        flow.WithVoid(() =>
+        {
+            SoundManager.PlaySound(Sounds.PuzzleCompleteAnswerSlide);
+            SoundManager.PlaySound(Sounds.PuzzleCompleteAnswerTyping);
+        });
+        HandleWordSubmissionAnalytics(solved.CurrentWord, solved.WordString);
+        HandleWordSolve(word, progress, flow);
+        var attempts = progress.GetWordIncorrectAttempts(word.Id);
+        ExecuteWordEnterEvent(isFullWord: true, isCorrect: true, attempts);
+        AnalyticsDispatcher.LogWordSubmitted(word.Id, solved.WordString, true, attempts, GameInfo.GameMode.ToString());
+        flow.WithTask(() => _services.MetaRatingAnimationCommand.ExecuteDeltaAsync(pointsBefore, points, DisposeToken));
+
+        progress.StreakCount++;
+        if (progress.StreakCount <= progress.HighestStreak) return;
+        var streak = progress.HighestStreak = progress.StreakCount;
+        flow.WithTask(() => ShowStreakChangeAsync(streak));
+    }
+
+    Task ShowStreakChangeAsync(int streak) =>
+        TextSet.StreakCountLabelsMap.TryGetValue(streak, out var label) ? GameView.AnimateStreakChangeAsync(label, streak) : Task.CompletedTask;
+
+    protected void ApplyMetaPoints(int count)
+    {
+        SeasonsController.ApplyMasteryPoints(count);
+        _services.Inventory.Grant(
+            new BalanceRewardDTO { Type = RewardTypeDTO.MetaRating, Quantity = count }, new TransactionContext(TransactionName.Streak));
+    }
+
+    Task HandleGameChanges(GameStateChangesModel changes)
+    {
+        Flow flow;
+        using (var bridge = _repository.GetUpdateBridge())
+        {
+            flow = HandleChangesData(changes, bridge.Data);
+            CountPassTime(bridge.Data);
+        }
+        // Whatever a mode's own edits did to the bridge, the letters are on disk before the effects begin.
+        _repository.ForceSave();
+        return flow.Run();
+    }
+
+    /// An already solved level that is only opened again adds nothing.
+    void CountPassTime(TProgress progress)
+    {
+        if (_solutionTime is not { } since) return;
+        progress.GamePassTime += (float)(Time.Now - since);
+        _solutionTime = Time.Now;
+    }
+
+    IGameController CreateGameController(CrosswordData data)
+    {
+        if (_services.PlayerGameSettings.GameInputType == GameInputType.KeyboardInput)
+            return _services.CreateControllerCommand.Execute<IKeyboardGameController, CrosswordData>(data);
+        var circle = _services.CreateControllerCommand.Execute<ICircleInputGameController, CrosswordData>(data);
+        circle.SetWordSoupRepositoryType(WordSoupRepositoryType);
+        return circle;
+    }
+
+    void OnPause(bool paused)
+    {
+        if (paused) _repository.ForceSave();
+    }
+
+    void OnSelectionChanged(BalanceWordDTO word, IBaseWordController controller)
+    {
+        _services.AnalyticsContextData.WordSelection(word.Answer);
+        AnalyticsDispatcher.LogSetUnselectedPuzzle(controller, _repository.WordIncorrectAttempts(word.Id), word.Id);
+    }
+
+    void OnPowerUpUsed(IPowerUp powerUp, IReadOnlyList<LetterSolveInfo> letters)
+    {
+        HapticFeedbackManager.Vibrate(HapticType.MediumImpact);
+        SoundManager.PlaySound(Sounds.PowerupUsed);
+        // The letters are stored before the power-up is paid for: a crash in between is on the house.
+        _repository.ForceSave();
+        AnalyticsDispatcher.LogPowerUpUsedEvent(powerUp, DescribeReveals(letters));
+        Tell(new PowerUpUseEvent { PowerUpType = powerUp.Type });
+    }
+
+    /// One text for each word, such as word_2:-A-I-.
+    List<string> DescribeReveals(IReadOnlyList<LetterSolveInfo> letters)
+    {
+        var texts = new Dictionary<string, StringBuilder>();
+        foreach (var (index, answer) in letters)
+        {
+            var prefix = $"word_{WordsByAnswer[answer].Index}:";
+            if (!texts.TryGetValue(answer, out var text)) texts[answer] = text = new StringBuilder(prefix).Append('-', answer.Length);
+            text[prefix.Length + index] = answer[index];
+        }
+        return [.. texts.Values.Select(text => text.ToString())];
+    }
+
+    protected void ExecuteLevelStartEvent(int levelNumber = -1) =>
+        Tell(new LevelStartEvent { LevelNumber = levelNumber < 0 ? SeasonsController.TotalPlayerLevel : levelNumber });
+
+    void ExecuteWordEnterEvent(bool isFullWord, bool isCorrect, int attempts) =>
+        Tell(new WordEnterEvent { IsFullWord = isFullWord, IsCorrect = isCorrect, IncorrectTries = attempts });
+
+    /// Tutorials listen on their own time and never hold up the level.
+    void Tell(BaseLevelActionEvent happened)
+    {
+        happened.GameMode = GameInfo.GameMode;
+        happened.SolvedWordsCount = _repository.SolvedCount;
+        _services.FtueExecutor.Execute(happened, DisposeToken).AvoidUnobserved();
+    }
+
+    protected override void OnDispose()
+    {
+        _services.ApplicationObserver.PauseEvent -= OnPause;
+        GameController.CrosswordSelectionChanged -= OnSelectionChanged;
+        GameController.PowerUpUsedEvent -= OnPowerUpUsed;
+        _repository.ForceSave();
+    }
+}

@@ -1,0 +1,53 @@
+using KestovarWords.Crossword;
+using KestovarWords.Data;
+
+namespace KestovarWords.Level;
+
+public interface IDefaultModeController : IBaseGameModeController;
+
+/// The regular level of a season.
+public sealed class DefaultModeController : BaseGameModeController<BaseCrosswordProgressData>, IDefaultModeController
+{
+    readonly IRegularLevelCompleteCommand _completeCommand;
+
+    protected override Borders GridBorders { get; }
+
+    protected override GameStartData GameInfo { get; }
+
+    protected override WordSoupRepositoryType WordSoupRepositoryType => WordSoupRepositoryType.Default;
+
+    public DefaultModeController(
+        GameModeServices services, ICrosswordProgressRepository progress, IRegularLevelCompleteCommand completeCommand, BalanceCrosswordDTO crossword)
+        : base(services, progress, crossword)
+    {
+        _completeCommand = completeCommand;
+        GridBorders = new Borders(
+            Top: TopBarView.TopBarGameGridBorder(false),
+            Bottom: services.GetViewCommand.Execute<IClueView>().BottomGameGridBorder,
+            Left: GameView.LeftBorderPos,
+            Right: GameView.RightBorderPos);
+        GameInfo = new GameStartData(
+            SeasonsController.TotalPlayerLevel,
+            SeasonsController.SeasonNumber,
+            SeasonsController.SeasonLevel,
+            GameModes.Regular,
+            progress.StreakCount,
+            crossword.Words.Count);
+        services.AnalyticsContextData.SetGameState("journey_mode");
+    }
+
+    public override async Task Start()
+    {
+        TopBarView.ShowScreenTitle($"LEVEL №{SeasonsController.TotalPlayerLevel}");
+        if (IsFtueLevel) TopBarView.HideAllButtons();
+        else TopBarView.ShowBackButton();
+        TopBarView.ToggleInput(!IsFtueLevel);
+        TopBarView.ToggleShopIconButton(!IsFtueLevel);
+        await base.Start();
+        ExecuteLevelStartEvent();
+    }
+
+    protected override void OnExecute() => TopBarView.ToggleInput(!IsFtueLevel);
+
+    protected override object GetResult() => _completeCommand.Execute();
+}

@@ -1,0 +1,228 @@
+using KestovarWords.Crossword;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+
+namespace KestovarWords.Level;
+
+/// What happens inside a level for one input style, as its mode sees it.
+public interface IGameController : IController
+{
+    HandleGameChanges? HandleGameStateChangedFunc { set; }
+    event Action<BalanceWordDTO, IBaseWordController>? CrosswordSelectionChanged;
+    event Action<IPowerUp, IReadOnlyList<LetterSolveInfo>>? PowerUpUsedEvent;
+
+    Task Show();
+
+    /// Lasts until the crossword is complete.
+    Task Run();
+
+    /// Gives up a pending pick of a letter and says false, or says true when there is none.
+    bool TryCancel();
+
+    Task Hide();
+}
+
+/// Joins crossword, letter input, clue and power-ups, and keeps the whole screen's input off while anything is being worked out.
+public abstract class BaseGameController<TInputController, TGridController, TState> : BaseController, IGameController
+    where TInputController : class, IBaseInputController
+    where TGridController : class, IBaseGridController<TState>
+    where TState : BaseState
+{
+    const int RandomLettersCount = 3;
+
+    readonly CancellationTokenSource _completionSource = new();
+    readonly Dictionary<string, BalanceWordDTO> _wordsByAnswer = [];
+    IBaseWordController? _selectedWord;
+    float _timeSnapshot;
+    bool _isSpecificLetterPowerUpInUse;
+    int _blockRequests;
+
+    public HandleGameChanges? HandleGameStateChangedFunc { private get; set; }
+
+    public event Action<BalanceWordDTO, IBaseWordController>? CrosswordSelectionChanged;
+    public event Action<IPowerUp, IReadOnlyList<LetterSolveInfo>>? PowerUpUsedEvent;
+
+    protected TInputController InputController { get; }
+
+    protected TGridController CrosswordController { get; }
+
+    protected IClueController ClueController { get; }
+
+    protected IPowerUpsController PowerUpsController { get; }
+
+    protected ITopBarView TopBarView { get; }
+
+    protected IGridView GridView { get; }
+
+    protected IGameView GameView { get; }
+
+    protected BaseGameController(IGetViewCommand getViewCommand, ICreateControllerCommand createControllerCommand, CrosswordData crosswordData)
+    {
+        GameView = getViewCommand.Execute<IGameView>();
+        GridView = getViewCommand.Execute<IGridView>();
+        TopBarView = getViewCommand.Execute<ITopBarView>();
+        CrosswordController = createControllerCommand.Execute<TGridController, CrosswordData>(crosswordData);
+        InputController = createControllerCommand.Execute<TInputController>();
+        ClueController = createControllerCommand.Execute<IClueController>();
+        PowerUpsController = createControllerCommand.Execute<IPowerUpsController>();
+        AddChild(CrosswordController);
+        AddChild(PowerUpsController);
+        AddChild(InputController);
+        AddChild(ClueController);
+        foreach (var word in crosswordData.CrosswordBalance.Words) _wordsByAnswer[word.Answer] = word;
+
+        CrosswordController.SelectionChanged += OnSelectionChanged;
+        CrosswordController.StateChangedEvent += OnStateChanged;
+        CrosswordController.ProcessingEvent += OnProcessing;
+        PowerUpsController.SpecificLetterPowerUpMissClickEvent += OnSpecificLetterMissed;
+        PowerUpsController.ActivatePowerUpFunc = ActivatePowerUpAsync;
+    }
+
+    public async Task Show()
+    {
+        using var block = BlockInput();
+        CrosswordController.Show().AvoidUnobserved();
+        await Task.WhenAll(InputController.Show(), PowerUpsController.Show(), ClueController.Show(), GameView.Show());
+    }
+
+    public async Task Run()
+    {
+        PowerUpsController.Run();
+        using var ends = CancellationTokenSource.CreateLinkedTokenSource(DisposeToken, _completionSource.Token);
+        while (!ends.IsCancellationRequested)
+        {
+            await Frames.Next();
+            _timeSnapshot += Time.Delta;
+        }
+    }
+
+    public bool TryCancel()
+    {
+        if (!_isSpecificLetterPowerUpInUse) return true;
+        CrosswordController.SpecificLetterPowerUpCancel();
+        return false;
+    }
+
+    public async Task Hide()
+    {
+        using var block = BlockInput();
+        await Task.WhenAll(CrosswordController.Hide(), InputController.Hide(), PowerUpsController.Hide(), ClueController.Hide(), GameView.Hide());
+    }
+
+    protected virtual void InteractableInput(bool interactable) { }
+
+    protected abstract void UpdateClue(BalanceWordDTO word);
+
+    protected virtual void UpdateStreakView() { }
+
+    /// Keeps the player's hands off everything until the handle is disposed. Blocks nest.
+    protected IDisposable BlockInput()
+    {
+        if (_blockRequests++ == 0) SetInput(false);
+        return new DisposableSource(() =>
+        {
+            if (!IsControllerDead && --_blockRequests == 0) SetInput(true);
+        });
+    }
+
+    void SetInput(bool on)
+    {
+        InteractableInput(on);
+        InputController.UpdateInteractableView(on);
+        ClueController.UpdateInteractableView(on);
+        PowerUpsController.UpdateInteractableView(on);
+        TopBarView.ToggleInput(on);
+        InputController.EnableInput(on);
+        PowerUpsController.EnableInput(on);
+        ClueController.EnableInput(on);
+        GameView.ToggleClickBlocker(!on);
+    }
+
+    void OnProcessing(bool processing) => PowerUpsController.EnableInput(!processing);
+
+    void OnStateChanged(TState state) => ProcessChangeAsync(state).AvoidUnobserved();
+
+    async Task ProcessChangeAsync(TState state)
+    {
+        using var block = BlockInput();
+        var hasWords = state.FailedWords.Count > 0 || state.SolvedWords.Count > 0;
+        try
+        {
+            if (HandleGameStateChangedFunc is { } handle)
+                await handle(new GameStateChangesModel(state.FailedWords, state.SolvedWords, _timeSnapshot));
+            if (hasWords) _timeSnapshot = 0;
+        }
+        finally
+        {
+            // Whatever went wrong with the effects, a solved crossword ends the level.
+            if (state.Completed) _completionSource.Cancel();
+        }
+        if (hasWords && !IsControllerDead) UpdateStreakView();
+    }
+
+    void OnSelectionChanged(IBaseWordController? selected)
+    {
+        if (selected is null) return;
+        var word = _wordsByAnswer[selected.WordString];
+        if (_selectedWord?.WordString != selected.WordString)
+        {
+            _selectedWord = selected;
+            UpdateClue(word);
+        }
+        CrosswordSelectionChanged?.Invoke(word, selected);
+    }
+
+    async Task<bool> ActivatePowerUpAsync(IPowerUp powerUp)
+    {
+        using var block = BlockInput();
+        if (PowerUpsController.GetPowerUpButtonTransform(powerUp.Type) is { } button)
+            GridView.SetProjectileSettings(new ProjectileSettings(button));
+        IReadOnlyList<LetterSolveInfo> letters;
+        if (powerUp is SpecificLettersPowerUp)
+        {
+            if (await PickLetterAsync() is not { } picked) return false;
+            letters = [picked];
+        }
+        else
+        {
+            letters = powerUp is RandomLettersBasePowerUp
+                ? await CrosswordController.SolveRandomLetters(RandomLettersCount, RandomSolvingStrategy.AllWords)
+                : await CrosswordController.SolveRandomLetters(1, RandomSolvingStrategy.OnlySelectedWord);
+        }
+        PowerUpUsedEvent?.Invoke(powerUp, letters);
+        return true;
+    }
+
+    async Task<LetterSolveInfo?> PickLetterAsync()
+    {
+        var word = _selectedWord;
+        _isSpecificLetterPowerUpInUse = true;
+        word?.SetHighlighted(true);
+        try
+        {
+            return await CrosswordController.ForceSolveSelectedLetter();
+        }
+        finally
+        {
+            word?.SetHighlighted(false);
+            _isSpecificLetterPowerUpInUse = false;
+        }
+    }
+
+    void OnSpecificLetterMissed()
+    {
+        TryCancel();
+        _selectedWord?.SetHighlighted(false);
+    }
+
+    protected override void OnDispose()
+    {
+        CrosswordController.SelectionChanged -= OnSelectionChanged;
+        CrosswordController.StateChangedEvent -= OnStateChanged;
+        CrosswordController.ProcessingEvent -= OnProcessing;
+        PowerUpsController.SpecificLetterPowerUpMissClickEvent -= OnSpecificLetterMissed;
+    }
+}

@@ -1,0 +1,52 @@
+using KestovarWords.App;
+using KestovarWords.Challenges;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+
+namespace KestovarWords.Level;
+
+/// The scoring rules that every kind of level shares.
+public abstract class BaseLevelCompleteCommand(
+    IMasteryPointsBalance masteryPointsBalance, IPlayerInventory inventory, ISeasonsController seasonsController)
+{
+    /// Letters beyond this many give a second more each.
+    const int LettersInFactor = 5;
+
+    protected IMasteryPointsBalance MasteryPointsBalance { get; } = masteryPointsBalance;
+
+    protected ISeasonsController SeasonsController { get; } = seasonsController;
+
+    protected PassType GetPassType(float passTime, BalanceCrosswordDTO crossword) =>
+        GetPassType(passTime, crossword.Words.Select(word => word.Question.Answer.Length));
+
+    protected PassType GetPassType(float passTime, IEnumerable<int> answerLengths)
+    {
+        float fast = 0, normal = 0;
+        foreach (var length in answerLengths)
+        {
+            var extra = Math.Max(length - LettersInFactor, 0);
+            fast += extra + MasteryPointsBalance.FastPassTimeFactor;
+            normal += extra + MasteryPointsBalance.NormalPassTimeFactor;
+        }
+        return passTime < fast ? PassType.Fast : passTime < normal ? PassType.Normal : PassType.Slow;
+    }
+
+    protected float GetSpeedFactor(PassType passType) => passType switch
+    {
+        PassType.Fast => MasteryPointsBalance.FastPassFactor,
+        PassType.Normal => MasteryPointsBalance.NormalPassFactor,
+        _ => MasteryPointsBalance.SlowPassFactor,
+    };
+
+    protected virtual int CalculateMasteryPoints(int baseValue, float comboFactor, PassType passType) =>
+        (int)MathF.Round(baseValue * comboFactor + GetSpeedFactor(passType) * baseValue, MidpointRounding.ToEven);
+
+    /// Mastery points count twice over: in the purse and on the player's road.
+    protected void ApplyReward(params BalanceRewardDTO[] rewards)
+    {
+        inventory.Grant(new TransactionContext(TransactionName.LevelComplete), rewards);
+        foreach (var reward in rewards)
+            if (reward.Type == RewardTypeDTO.MetaRating)
+                SeasonsController.ApplyMasteryPoints(reward.Quantity);
+    }
+}

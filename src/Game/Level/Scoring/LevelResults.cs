@@ -1,0 +1,74 @@
+using KestovarWords.Data;
+
+namespace KestovarWords.Level;
+
+/// What a season level brought. Its concrete type picks the summary screen.
+public class SeasonalLevelResult
+{
+    public int LevelCoins { get; init; }
+
+    /// The coins granted, the streak's bonus included.
+    public int TotalCoins { get; init; }
+
+    public StreakType Streak { get; init; }
+
+    public PassType PassType { get; init; }
+
+    public int MasteryPoints { get; init; }
+
+    public bool IsNoMistakes { get; init; }
+
+    /// The season as it stood before the level was completed.
+    public required SeasonProgress SeasonData { get; init; }
+}
+
+public sealed class RegularLevelResult : SeasonalLevelResult;
+
+public sealed class FinalKestovarLevelResult : SeasonalLevelResult
+{
+    public int IncorrectAttempts { get; init; }
+}
+
+public sealed class FinalKestovarAltLevelResult : SeasonalLevelResult
+{
+    public int IncorrectAttempts { get; init; }
+    public float StreakPercent { get; init; }
+}
+
+public sealed class MarbixLevelResult : SeasonalLevelResult
+{
+    public int IncorrectAttempts { get; init; }
+    public int JackpotCoins { get; init; }
+}
+
+/// What a day's challenge brought.
+public readonly record struct DCLevelResult(PassType PassType, int MasteryPoints, int Stars);
+
+public class BaseGameSummaryModel
+{
+    public int LevelNumber { get; init; }
+    public float GameTime { get; init; }
+}
+
+public class BaseSeasonGameSummaryModel : BaseGameSummaryModel
+{
+    public required SeasonProgress SeasonData { get; init; }
+}
+
+public sealed class JourneyGameSummaryModel : BaseSeasonGameSummaryModel
+{
+    public bool IsNoMistakes { get; init; }
+    public required RegularLevelResult Result { get; init; }
+}
+
+public sealed class FinalKestovarAltSummaryModel : BaseSeasonGameSummaryModel
+{
+    public int Wager { get; init; }
+    public int IncorrectAttempts { get; init; }
+    public required FinalKestovarAltLevelResult LevelResult { get; init; }
+}
+
+public sealed class DailyChallengeSummaryModel : BaseGameSummaryModel
+{
+    public DCLevelResult Result { get; init; }
+}

@@ -1,0 +1,55 @@
+using KestovarWords.Analytics;
+using KestovarWords.App;
+using KestovarWords.Challenges;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+
+namespace KestovarWords.Level;
+
+public interface IRegularLevelCompleteCommand
+{
+    /// Pays for the level just finished, moves the player on and tells what it brought.
+    RegularLevelResult Execute();
+}
+
+public sealed class RegularLevelCompleteCommand(
+    IMasteryPointsBalance masteryPointsBalance,
+    IPlayerInventory inventory,
+    ISeasonsController seasonsController,
+    IWordStreakBalance wordStreakBalance,
+    ICrosswordProgressRepository progress,
+    IAnalyticsDispatcher analyticsDispatcher)
+    : BaseLevelCompleteCommand(masteryPointsBalance, inventory, seasonsController), IRegularLevelCompleteCommand
+{
+    public RegularLevelResult Execute()
+    {
+        var season = SeasonsController.GetSeasonProgress()
+            ?? throw new InvalidOperationException($"Season {SeasonsController.SeasonNumber} isn't configured: its level can't be completed.");
+        var level = season.CurrentLevel;
+        var streak = progress.HighestStreak;
+        var step = wordStreakBalance.GetStreakInfo(streak);
+        var passType = GetPassType(progress.GamePassTime, level.Data.Crossword);
+        var coins = level.Reward.Quantity;
+        var result = new RegularLevelResult
+        {
+            LevelCoins = coins,
+            TotalCoins = (int)(coins * step.RegularRewardMultiplier),
+            Streak = (StreakType)step.StreakType,
+            PassType = passType,
+            MasteryPoints = CalculateMasteryPoints(MasteryPointsBalance.JourneyModePoints, streak, passType),
+            SeasonData = season,
+        };
+        ApplyReward(
+            new BalanceRewardDTO { Type = RewardTypeDTO.Currency, Item = RewardItemDTO.Coins, Quantity = result.TotalCoins },
+            new BalanceRewardDTO { Type = RewardTypeDTO.MetaRating, Quantity = result.MasteryPoints });
+        analyticsDispatcher.LogGameCompleted(
+            progress.GamePassTime,
+            progress.IncorrectAttempts,
+            level.Data.Crossword.Words.Count,
+            (int)(coins * step.RegularRewardMultiplier - coins),
+            season.CurrentSeasonNumber,
+            season.CurrentProgress);
+        SeasonsController.CompleteCurrentLevel();
+        return result;
+    }
+}

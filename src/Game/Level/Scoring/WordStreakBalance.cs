@@ -1,0 +1,25 @@
+using KestovarWords.Data;
+
+namespace KestovarWords.Level;
+
+public interface IWordStreakBalance
+{
+    IReadOnlyList<BalanceWordStreakDTO> Streaks { get; }
+
+    /// The step that a run of right words has reached.
+    BalanceWordStreakDTO GetStreakInfo(int streak);
+}
+
+/// What a run of right words is worth.
+public sealed class WordStreakBalance(
+    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
+    : SharedRepository<WordStreakDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "WordStreak"), IWordStreakBalance
+{
+    public IReadOnlyList<BalanceWordStreakDTO> Streaks => Data.WordStreaks;
+
+    public BalanceWordStreakDTO GetStreakInfo(int streak)
+    {
+        var safe = Math.Min(Math.Max(streak, 1), Streaks.Max(step => step.RequiredStreak));
+        return Streaks.First(step => step.RequiredStreak == safe);
+    }
+}

@@ -1,0 +1,96 @@
+using KestovarWords.Crossword.KeyboardInput;
+using KestovarWords.Engine;
+
+namespace KestovarWords.Level;
+
+public interface ILevelThemeMaster
+{
+    Color GetThemeColor(LevelThemeColor color);
+    void LoadFromDefinition(LevelThemeDefinition? definition);
+    LevelThemeDefinition SaveToDefinition(LevelThemeDefinition? definition);
+
+    /// Blends what the screens show between two themes, found by name.
+    void AnimateFromToDefinition(string fromName, string toName, float delay, float time);
+
+    void SetRandomTheme();
+    void SetThemeBySeasonNumber(int season);
+    KeyboardThemeData? GetKeyboardThemeDataBySeasonNumber(int season);
+}
+
+/// Dresses the game in the colours of the season.
+public sealed class LevelThemeMaster : Component, ILevelThemeMaster
+{
+    const int SeasonThemes = 5;
+
+    /// What a blend moves; everything else changes when the new theme is loaded.
+    static readonly LevelThemeColor[] Blended =
+    [
+        LevelThemeColor.BackgroundGradient0, LevelThemeColor.BackgroundGradient1, LevelThemeColor.BackgroundGradient2,
+        LevelThemeColor.BackgroundGradient3, LevelThemeColor.BackgroundGradient4, LevelThemeColor.BackgroundAccent,
+        LevelThemeColor.BannerGradient0, LevelThemeColor.BannerGradient1, LevelThemeColor.TopBar,
+        LevelThemeColor.TopBarElements, LevelThemeColor.PowerUpButton,
+    ];
+
+    readonly Color[] _working = new Color[Enum.GetValues<LevelThemeColor>().Length];
+    LevelThemeDefinition _active = null!;
+
+    /// The season themes are the first ones.
+    public IReadOnlyList<LevelThemeDefinition> Themes { get; set; } = [];
+
+    public IReadOnlyList<KeyboardThemeData> KeyboardThemes { get; set; } = [];
+
+    protected override void OnCreate() => LoadFromDefinition(Themes[0]);
+
+    public Color GetThemeColor(LevelThemeColor color) => _active.GetColor(color);
+
+    public void LoadFromDefinition(LevelThemeDefinition? definition)
+    {
+        _active = definition ?? _active;
+        for (var i = 0; i < _working.Length; i++) _working[i] = _active.GetColor((LevelThemeColor)i);
+        UpdateTheme();
+    }
+
+    public LevelThemeDefinition SaveToDefinition(LevelThemeDefinition? definition)
+    {
+        _active = definition ?? _active;
+        for (var i = 0; i < _working.Length; i++) _active.SetColor((LevelThemeColor)i, _working[i]);
+        UpdateTheme();
+        return _active;
+    }
+
+    public void AnimateFromToDefinition(string fromName, string toName, float delay, float time)
+    {
+        if (GetThemeByName(fromName) is { } from && GetThemeByName(toName) is { } to) AnimateFromToDefinition(from, to, delay, time);
+    }
+
+    public void AnimateFromToDefinition(LevelThemeDefinition from, LevelThemeDefinition to, float delay, float time)
+    {
+        LerpTheme(from, to, 0);
+        Tweens.Value(0, 1, time, at => LerpTheme(from, to, at), this).SetDelay(delay);
+    }
+
+    public void SetRandomTheme() => SetTheme(Random.Shared.Next(Themes.Count));
+
+    public void SetThemeBySeasonNumber(int season) => SetTheme((season - 1) % SeasonThemes);
+
+    public void SetTheme(int index) => LoadFromDefinition(GetTheme(index));
+
+    public LevelThemeDefinition GetTheme(int index) => index >= 0 && index < Themes.Count ? Themes[index] : Themes[0];
+
+    public LevelThemeDefinition? GetThemeByName(string name) => Themes.FirstOrDefault(theme => theme.Name == "LevelTheme_" + name);
+
+    public KeyboardThemeData? GetKeyboardThemeDataBySeasonNumber(int season) =>
+        KeyboardThemes.Count > 0 ? KeyboardThemes[Math.Max(0, season) % KeyboardThemes.Count] : null;
+
+    public void LerpTheme(LevelThemeDefinition from, LevelThemeDefinition to, float at)
+    {
+        foreach (var key in Blended) _working[(int)key] = Color.Lerp(from.GetColor(key), to.GetColor(key), at);
+        UpdateTheme();
+    }
+
+    void UpdateTheme()
+    {
+        foreach (var key in Blended) ShaderGlobals.SetColor("_ThemeColor_" + key, _working[(int)key]);
+        ThemePalette.Publish(_working);
+    }
+}

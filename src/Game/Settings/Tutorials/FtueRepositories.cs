@@ -1,0 +1,57 @@
+using KestovarWords.Data;
+
+namespace KestovarWords.Settings;
+
+public interface IFtueBalanceRepository
+{
+    int RemoveAdsFtueLevel { get; }
+    int RevealRandomLetterPowerUpLevel { get; }
+    int SwitchTappingLetterLevel { get; }
+    int IncorrectTriesBeforeSwitchTappingFtue { get; }
+}
+
+/// At which levels tutorials run.
+public sealed class FtueBalanceRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
+    : SharedRepository<FtueBalanceDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "Ftue"), IFtueBalanceRepository
+{
+    public int RemoveAdsFtueLevel => Data.RemoveAdsFtueLevel;
+    public int RevealRandomLetterPowerUpLevel => Data.RevealRandomLetterPowerUpLevel;
+    public int SwitchTappingLetterLevel => Data.SwitchTappingLetterLevel;
+    public int IncorrectTriesBeforeSwitchTappingFtue => Data.IncorrectTriesBeforeSwitchTappingFtue;
+}
+
+public interface IFtueMigration
+{
+    /// The tutorials finished in an older form of the game, or none.
+    HashSet<string>? ExecuteMigration();
+}
+
+public interface IFtueProgressRepository : IRepository<PlayerCompletedTutorialDTO>
+{
+    ISet<string> CompletedTutorialNames { get; }
+}
+
+/// The tutorials that the player has finished.
+public sealed class FtueProgressRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
+    : SharedRepository<PlayerCompletedTutorialDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "FtueProgress"),
+        IFtueProgressRepository
+{
+    bool _dataMigrated;
+
+    public ISet<string> CompletedTutorialNames => Data.CompletedTutorials ??= [];
+
+    /// Takes over what an older form of the game knew; called once the local database is open.
+    public void Migrate(IFtueMigration migration)
+    {
+        if (migration.ExecuteMigration() is not { Count: > 0 } names) return;
+        using (var bridge = GetUpdateBridge()) (bridge.Data.CompletedTutorials ??= []).UnionWith(names);
+        _dataMigrated = true;
+    }
+
+    /// The first record after a migration, mostly the server's, keeps the migrated names.
+    protected override void HandleNewData(ref PlayerCompletedTutorialDTO data)
+    {
+        if (_dataMigrated) (data.CompletedTutorials ??= []).UnionWith(CompletedTutorialNames);
+        _dataMigrated = false;
+    }
+}
