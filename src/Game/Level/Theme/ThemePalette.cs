@@ -11,7 +11,7 @@ public static class ThemePalette
 
     public static Color Get(LevelThemeColor key) => Colors[(int)key];
 
-    internal static void Publish(ReadOnlySpan<Color> colors)
+    public static void Publish(ReadOnlySpan<Color> colors)
     {
         colors.CopyTo(Colors);
         Changed?.Invoke();
