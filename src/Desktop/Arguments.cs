@@ -1,0 +1,59 @@
+using KestovarWords.Data;
+
+namespace KestovarWords.Desktop;
+
+/// What stands behind the program's name on the command line.
+public sealed record Arguments
+{
+    public const string Usage = """
+          --data DIR               keeps all player data in DIR
+          --size WxH               size of the window, such as 720x1280
+          --shot FILE              saves a picture instead of opening a window
+          --input circle|keyboard  how letters are entered, whatever is stored
+        """;
+
+    public string? Data { get; private init; }
+
+    public (int Width, int Height)? Size { get; private init; }
+
+    public string? Shot { get; private init; }
+
+    public GameInputType? Input { get; private init; }
+
+    /// Words that belong to no option.
+    public IReadOnlyList<string> Names { get; private init; } = [];
+
+    /// Throws with a text for the player if something isn't understood.
+    public static Arguments Read(IReadOnlyList<string> words)
+    {
+        var read = new Arguments();
+        for (var i = 0; i < words.Count; i++)
+        {
+            read = words[i] switch
+            {
+                "--data" => read with { Data = Path.GetFullPath(Next(words, ref i)) },
+                "--size" => read with { Size = ReadSize(Next(words, ref i)) },
+                "--shot" => read with { Shot = Path.GetFullPath(Next(words, ref i)) },
+                "--input" => read with { Input = ReadInput(Next(words, ref i)) },
+                var word when word.StartsWith('-') => throw new ArgumentException($"There is no option {word}."),
+                var word => read with { Names = [.. read.Names, word] },
+            };
+        }
+        return read;
+    }
+
+    static string Next(IReadOnlyList<string> words, ref int i) =>
+        ++i < words.Count ? words[i] : throw new ArgumentException($"Something is missing after {words[^1]}.");
+
+    static (int, int) ReadSize(string text) =>
+        text.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w is > 0 and <= 16384 && h is > 0 and <= 16384
+            ? (w, h)
+            : throw new ArgumentException($"{text} is no size; write it like 720x1280.");
+
+    static GameInputType ReadInput(string text) => text switch
+    {
+        "circle" => GameInputType.CircleInput,
+        "keyboard" => GameInputType.KeyboardInput,
+        _ => throw new ArgumentException($"Letters are entered by circle or keyboard, not by {text}."),
+    };
+}

@@ -1,0 +1,22 @@
+using KestovarWords.Engine;
+using KestovarWords.Logging;
+
+namespace KestovarWords.App;
+
+/// Wires what lives as long as the program. It needs a loop and the data folder, but no window.
+public static class GameApplication
+{
+    public static Container Start(LaunchOptions options)
+    {
+        var application = new Container("application") { KeepsObjectsOnSceneLoad = true };
+        application.Install(new LoggerInstaller());
+        application.Bind<LaunchOptions>().ToInstance(options);
+        application.Install(new GlobalInfrastructureInstaller());
+        application.Install(new InfrastructureInstaller());
+        InjectionContainerExtensions.ApplicationContainer = application;
+        application.Start();
+        ScreenUtility.Init();
+        SceneNames.Register(application);
+        return application;
+    }
+}

@@ -1,0 +1,44 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Level;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.App;
+
+/// The first scene: a landscape to look at while the game is made ready.
+sealed class BootstrapScene(Container application) : SceneDefinition
+{
+    protected override void Build(Scene scene)
+    {
+        LandscapeScene.BuildLandscape();
+        new SceneObject("Root").Add<BootstrapRoot>();
+    }
+
+    protected override IInjector CreateInjector(Scene scene) => Container.ForScene(scene, application);
+}
+
+/// Opens the game.
+sealed class BootstrapRoot : Component
+{
+    ILoadSceneCommand _loadSceneCommand = null!;
+
+    void Construct(ILoadSceneCommand loadSceneCommand) => _loadSceneCommand = loadSceneCommand;
+
+    protected override void OnStart() => _loadSceneCommand.ExecuteAsync(SceneNames.Game, LoadSceneMode.Single, default).AvoidUnobserved();
+}
+
+/// Nothing but the first season's landscape.
+sealed class LandscapeScene : SceneDefinition
+{
+    protected override void Build(Scene scene) => BuildLandscape();
+
+    public static void BuildLandscape()
+    {
+        var theme = Looks.ReadThemes()[0];
+        ThemePalette.Publish([.. Enum.GetValues<LevelThemeColor>().Select(theme.GetColor)]);
+        var landscape = Picture("landscape/harbour").Pin(Middle, down: -70);
+        landscape.Get<Image>()!.Material = Material.Opaque;
+        Group("Background").With<Canvas>(canvas => canvas.FillsWindow = true).Holding(landscape);
+    }
+}
