@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 
@@ -15,5 +16,6 @@ public sealed class GlobalInfrastructureInstaller : IInstaller
         container.Bind<IApplicationSupport, ApplicationSupport>().Also<IFramePulse>().Also<IApplicationObserver>().ToComponentOfNewObject().Single();
         container.Bind<IScheduler, Scheduler>().ToComponentOfNewObject().Single();
         container.Bind<IDataBucket, DataBucket>().Single();
+        container.Bind<IDatabaseLoader, DatabaseLoader>().Single();
     }
 }

@@ -1,0 +1,192 @@
+using System.Collections.Concurrent;
+using System.Data.Common;
+using KestovarWords.Engine;
+using Microsoft.Data.Sqlite;
+
+namespace KestovarWords.Data.Sqlite;
+
+/// The game's local database: one file, one connection, and one thread that runs all statements in the order in which they came.
+/// Writing returns at once; reading waits for its rows, and with them for everything that was written before.
+public static partial class Database
+{
+    sealed record Statement(SqliteCommand Command, TaskCompletionSource<DbDataReader>? Rows);
+
+    public const int SQLITE_MAX_VARIABLE_NUMBER = 999;
+    public const string SAVEPOINT_NAME = "SAVEPOINT_NAME";
+    public const string DEFAULT_LANG_KEY = "en";
+
+    const string Journal = "-journal";
+    const int DamagedFile = 11, NoDatabase = 26;
+
+    static readonly BlockingCollection<Statement?> Queue = [];
+    static readonly List<Action?> Migrations = [];
+    static SqliteConnection? _connection;
+    static Thread? _worker;
+    static DbDataReader? _reader;
+    static string? _readerQuery;
+    static string? _testPath;
+
+    public static string DBPath => _testPath ?? InDataFolder("database.sqlite");
+
+    public static string DBBackupPath => InDataFolder("database_backup.sqlite");
+
+    public static bool IsBackupExist => File.Exists(DBBackupPath);
+
+    public static int QueueLength => Queue.Count;
+
+    static bool IsOpen => _connection is not null;
+
+    /// Opens the database once, copied from the one that comes with the game when there is none, and brings it up to date.
+    public static void Load(string? languageKey = null, bool testMode = false)
+    {
+        if (IsOpen) return;
+        var language = languageKey ?? DEFAULT_LANG_KEY;
+        if (testMode) DeleteFile(_testPath = InDataFolder("database_test.sqlite"));
+        SqliteConnection connection;
+        try
+        {
+            connection = Open(language);
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is DamagedFile or NoDatabase)
+        {
+            Log.Warning($"The game's database can't be read, is set aside and begins anew: {error.Message}");
+            SetAside();
+            connection = Open(language);
+        }
+        _worker = new Thread(() => RunQueue(connection)) { Name = "Database", IsBackground = true };
+        _worker.Start();
+        _connection = connection;
+        foreach (var migration in Migrations.ToArray()) migration?.Invoke();
+    }
+
+    /// Runs the action as soon as the database is open.
+    public static void AddMigration(Action? migration)
+    {
+        if (IsOpen) migration?.Invoke();
+        else Migrations.Add(migration);
+    }
+
+    /// Ends after everything that was written has reached the file. What is written later waits for the next opening.
+    public static void Close()
+    {
+        if (!IsOpen) return;
+        _reader?.Dispose();
+        Queue.Add(null);
+        _worker!.Join();
+        _connection!.Dispose();
+        _connection = null;
+        Migrations.Clear();
+    }
+
+    public static bool Delete(bool withBackup = true)
+    {
+        Close();
+        while (Queue.TryTake(out _)) { }
+        if (withBackup) DeleteFile(DBBackupPath);
+        var existed = File.Exists(DBPath);
+        DeleteFile(DBPath);
+        return existed;
+    }
+
+    public static bool MakeBackup() => CopyFile(DBPath, DBBackupPath);
+
+    /// For a closed database.
+    public static bool RestoreFromBackup() => CopyFile(DBBackupPath, DBPath);
+
+    public static void RunCommand(SqliteCommand command) => Queue.Add(new Statement(command, null));
+
+    /// The caller closes the rows; until then no other statement runs.
+    public static DbDataReader RunReadCommand(SqliteCommand command)
+    {
+        if (!IsOpen) throw new DatabaseReadException("The database isn't open.");
+        if (_reader is { IsClosed: false })
+            throw new DatabaseReadException($"Reader was not closed for query: '{_readerQuery}'. You must close the reader before you can issue any more queries");
+        var rows = new TaskCompletionSource<DbDataReader>();
+        Queue.Add(new Statement(command, rows));
+        _readerQuery = command.CommandText;
+        return _reader = rows.Task.GetAwaiter().GetResult();
+    }
+
+    public static void FlushQueue() => SpinWait.SpinUntil(() => Queue.Count == 0);
+
+    public static string GetDatabaseNameForLang(string lang) => $"database-{lang}";
+
+    static void RunQueue(SqliteConnection connection)
+    {
+        while (Queue.Take() is { } statement)
+        {
+            using var command = statement.Command;
+            try
+            {
+                command.Connection = connection;
+                if (statement.Rows is null)
+                {
+                    command.ExecuteNonQuery();
+                    continue;
+                }
+                var reader = command.ExecuteReader();
+                statement.Rows.SetResult(reader);
+                SpinWait.SpinUntil(() => reader.IsClosed);
+            }
+            catch (Exception error)
+            {
+                // Who reads hears of it; who writes has gone on long ago.
+                if (statement.Rows?.TrySetException(error) != true) Log.Exception(error, command.CommandText);
+            }
+        }
+    }
+
+    static SqliteConnection Open(string language)
+    {
+        if (new FileInfo(DBPath) is not { Exists: true, Length: > 0 }) CopyStartingDatabase(language);
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = DBPath, Pooling = false }.ToString());
+        try
+        {
+            connection.Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = "PRAGMA journal_mode = TRUNCATE; PRAGMA temp_store = MEMORY;";
+            command.ExecuteNonQuery();
+            // A damaged page may lie where only a later read would find it, at every start anew.
+            command.CommandText = "PRAGMA quick_check(1);";
+            if (command.ExecuteScalar() is string result and not "ok") throw new SqliteException(result, DamagedFile);
+            MigrationManager.Migrate(connection, command, language);
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    static void CopyStartingDatabase(string language)
+    {
+        DeleteFile(DBPath);
+        if (Resources.Find(GetDatabaseNameForLang(language), ".sqlite") is { } start) CopyFile(start, DBPath);
+    }
+
+    static void SetAside()
+    {
+        var aside = DBPath + ".damaged";
+        DeleteFile(aside);
+        if (File.Exists(DBPath + Journal)) File.Move(DBPath + Journal, aside + Journal);
+        File.Move(DBPath, aside);
+    }
+
+    static bool CopyFile(string from, string to)
+    {
+        if (!File.Exists(from)) return false;
+        File.Delete(to + Journal);
+        AtomicFile.Copy(from, to);
+        return true;
+    }
+
+    /// The journal goes first: left behind, it would ruin the next file of that name.
+    static void DeleteFile(string path)
+    {
+        File.Delete(path + Journal);
+        File.Delete(path);
+    }
+
+    static string InDataFolder(string name) => Path.Combine(Application.PersistentDataPath, name);
+}

@@ -1,0 +1,102 @@
+using KestovarWords.Data.Sqlite;
+using KestovarWords.Engine;
+using Microsoft.Data.Sqlite;
+
+namespace KestovarWords.Tests;
+
+/// The real database, made from the game's own content in a folder of its own.
+public class DatabaseTests : IDisposable
+{
+    readonly string _earlierDataPath = Application.PersistentDataPath;
+    readonly DatabaseLoader _loader = new();
+
+    [SQLiteTableName("player_item")]
+    sealed class Item
+    {
+        [SQLiteColumnName("reference")] public string? Reference;
+        [SQLiteColumnName("json")] public string? Json;
+        [SQLiteColumnName("dirty")] public bool IsDirty { get; set; }
+    }
+
+    public DatabaseTests()
+    {
+        Preferences.Open(null);
+        Application.PersistentDataPath = Directory.CreateTempSubdirectory().FullName;
+        _loader.Prepare();
+    }
+
+    public void Dispose()
+    {
+        Database.Delete();
+        Directory.Delete(Application.PersistentDataPath, recursive: true);
+        Application.PersistentDataPath = _earlierDataPath;
+    }
+
+    static Item? Find(string reference) => Database.Where<Item>("reference", reference).SingleOrDefault();
+
+    [Fact]
+    public void The_first_start_brings_all_questions_and_an_empty_item_table()
+    {
+        Assert.Equal(12, Database.CountQuery("SELECT COUNT(*) FROM migrations"));
+        Assert.Equal(806, Database.CountQuery("SELECT COUNT(DISTINCT id) FROM questions WHERE clue NOT LIKE @0", "%''%"));
+        Assert.Equal(0, Database.Count<Item>());
+    }
+
+    [Fact]
+    public void Items_survive_a_restart_and_keep_the_columns_that_are_to_be_preserved()
+    {
+        Database.Save(new Item { Reference = "inbox:1", Json = "old", IsDirty = true });
+        Database.Save(new Item { Reference = "inbox:1", Json = "new" }, "reference", new HashSet<string> { "dirty" });
+        Database.Close();
+        _loader.Prepare();
+        var item = Find("inbox:1")!;
+        Assert.Equal(("new", true), (item.Json, item.IsDirty));
+        Database.UpdateAll<Item>("reference", ["inbox:1"], "dirty", false);
+        Assert.False(Find("inbox:1")!.IsDirty);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(9000)]
+    public void A_damaged_database_is_set_aside_with_its_journal(int firstDamagedByte)
+    {
+        Database.Close();
+        var bytes = File.ReadAllBytes(Database.DBPath);
+        new Random(1).NextBytes(bytes.AsSpan(firstDamagedByte, 4096));
+        File.WriteAllBytes(Database.DBPath, bytes);
+        File.WriteAllBytes(Database.DBPath + "-journal", bytes);
+        _loader.Prepare();
+        Assert.Equal(806, Database.CountQuery("SELECT COUNT(*) FROM questions"));
+        Assert.True(File.Exists(Database.DBPath + ".damaged"));
+    }
+
+    [Fact]
+    public void Writes_that_belong_together_count_together_or_not_at_all()
+    {
+        using (new Transaction()) Database.Save(new Item { Reference = "lost", Json = "" });
+        Database.SaveAll<Item>([new() { Reference = "a", Json = "" }, new() { Reference = "b", Json = "" }]);
+        Assert.Equal(["a", "b"], Database.All<Item>().Select(item => item.Reference));
+    }
+
+    [Fact]
+    public void A_mistake_in_one_statement_stops_neither_later_ones_nor_whoever_waits()
+    {
+        Database.NonQuery("no such thing");
+        Assert.Throws<SqliteException>(() => Database.Query<Item>("SELECT * FROM nowhere"));
+        using (Database.ReadTable<Item>()) Assert.Throws<DatabaseReadException>(() => Database.Count<Item>());
+        Assert.Equal(0, Database.Count<Item>());
+    }
+
+    [Fact]
+    public void A_backup_brings_back_what_was_there_when_it_was_made()
+    {
+        Assert.False(_loader.RestoreGameDatabase());
+        Database.Save(new Item { Reference = "kept", Json = "" });
+        _loader.DeleteGameDatabase(createBackup: true);
+        _loader.Prepare();
+        Assert.Null(Find("kept"));
+        Assert.True(_loader.RestoreGameDatabase());
+        _loader.Prepare();
+        Assert.NotNull(Find("kept"));
+    }
+}
