@@ -1,0 +1,61 @@
+using KestovarWords.Analytics;
+using KestovarWords.App;
+using KestovarWords.Challenges;
+using KestovarWords.Economy;
+using KestovarWords.Framework;
+using KestovarWords.Settings;
+
+namespace KestovarWords.Home;
+
+public interface ITopBarController : IController
+{
+    void UpdateCoins();
+}
+
+/// What the top bar does on every screen alike: it shows the player's wealth and opens settings and leaderboard.
+public sealed class TopBarController : BaseController, ITopBarController
+{
+    readonly IPopupsManager _popupsManager;
+    readonly IAnalyticsDispatcher _analyticsDispatcher;
+    readonly IPlayerInventory _inventory;
+    readonly IShowLeaderboardCommand _showLeaderboardCommand;
+    readonly ITopBarView _view;
+
+    public TopBarController(
+        IPopupsManager popupsManager,
+        IAnalyticsDispatcher analyticsDispatcher,
+        IPlayerInventory inventory,
+        ISeasonsController seasonsController,
+        IShowLeaderboardCommand showLeaderboardCommand,
+        IGetViewCommand getViewCommand)
+    {
+        (_popupsManager, _analyticsDispatcher, _inventory, _showLeaderboardCommand) =
+            (popupsManager, analyticsDispatcher, inventory, showLeaderboardCommand);
+        _view = getViewCommand.Execute<ITopBarView>();
+        _view.Initialize(inventory);
+        UpdateCoins();
+        _view.SetMetaRating(seasonsController.MasteryPoints);
+        _view.SettingsClick += OnSettingsClick;
+        _view.LeaderboardClick += OnLeaderboardClick;
+    }
+
+    public void UpdateCoins() => _view.SetCoins(_inventory.Coins);
+
+    protected override void OnDispose()
+    {
+        _view.SettingsClick -= OnSettingsClick;
+        _view.LeaderboardClick -= OnLeaderboardClick;
+    }
+
+    void OnSettingsClick()
+    {
+        _analyticsDispatcher.LogSettingsButtonClick();
+        _popupsManager.Open<ISettingsPopupController>();
+    }
+
+    void OnLeaderboardClick()
+    {
+        _analyticsDispatcher.LogLeaderboardClick();
+        _showLeaderboardCommand.ExecuteAsync(DisposeToken).AvoidUnobserved();
+    }
+}

@@ -1,0 +1,16 @@
+using KestovarWords.Challenges;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Home;
+
+/// Lies on the scene's top bar and makes it known to all screens.
+public sealed class TopBarInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container)
+    {
+        container.BindView<ITopBarView>(Get<TopBarView>()!);
+        container.BindController<ITopBarController, TopBarController>();
+        container.Bind<IShowLeaderboardCommand, NoLeaderboardCommand>();
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Home;
+
+/// The strip along the window's upper edge. Its content stays over the canvas, however wide the window is.
+public sealed class TopBarTemplate : Template
+{
+    const float Width = 1440, Height = 164;
+    const float FadeSeconds = 0.35f;
+
+    /// How far the title's sign drops when it appears.
+    const float Drop = 90;
+
+    protected override SceneObject Build()
+    {
+        var (home, back, settings) = (Key("home"), Key("back"), Key("settings"));
+        var trophy = Key("trophy").At(1336, 77);
+        var (coinIcon, masteryIcon) = (Icon("coin", 112).At(256, 82), Icon("mastery", 112).At(806, 82));
+        var (coins, points) = (Counter("Coins", 462, 280), Counter("MasteryPoints", 1030, 330));
+        var plus = Fading(Part("plus-button", called: "Shop").At(646, 79));
+
+        // The whole counter leads to the shop too, except in the shop itself.
+        var counter = Fading(Group("ShopIcon").Sized(400, 112).At(400, 82));
+        var shopIcon = Group("ShopIconParent", counter).Fill();
+        var flyingCoins = Group("FlyingCoins").Sized(112, 112).At(256, 82)
+            .With<MultiTemplateInstantiator>(it => it.TemplateToInstantiate = new TemplateOf(() => Icon("coin", 112)));
+
+        var content = Group("Content",
+            home, back, settings,
+            Part("counter").At(444, 82), coinIcon, coins, shopIcon, plus,
+            Part("counter").At(994, 82), masteryIcon, points,
+            trophy, flyingCoins).Sized(Width, Height).Pin(Top);
+        var sign = Part("title-sign", text: "").At(Width / 2, 226).Named("ScreenTitle");
+        var title = Group("ScreenTitleContainer", sign).Fill().Hidden();
+        var contextual = Group("ContextualViews", title).Sized(Width, Height).Pin(Top);
+        var (border, additional) = (Group("GridBorder").At(Width / 2, 296), Group("AdditionalGridBorder").At(Width / 2, 504));
+
+        var borders = Group("GridBorders", border, additional).Sized(Width, Height).Pin(Top);
+
+        return Strip(Part("top-bar", called: "Wood").Fill(), content, contextual, borders).With<TopBarView>(view =>
+        {
+            (view.HomeButton, view.BackButton, view.SettingsButton) = (ButtonOf(home), ButtonOf(back), ButtonOf(settings));
+            (view.ShopButton, view.ShopIconButton, view.LeaderboardButton) = (ButtonOf(plus), ButtonOf(counter), ButtonOf(trophy));
+            (view.CoinText, view.CoinIcon) = (coins.Get<Text>()!, coinIcon.Transform);
+            (view.MasteryText, view.MasteryIcon) = (points.Get<Text>()!, masteryIcon.Transform);
+            (view.ShopIconParent, view.FlyingCoins) = (shopIcon, flyingCoins.Get<MultiTemplateInstantiator>());
+            view.TweenAnimator = Flight(flyingCoins, coinIcon);
+            (view.ScreenTitleContainer, view.ScreenTitle, view.ScreenTitleText) = (title, sign, sign.GetInChildren<Text>(includeInactive: true)!);
+            (view.GridBorder, view.AdditionalGridBorder) = (border.Transform, additional.Transform);
+            view.TopBarAnimator = Switch(content, "ShowContent", 0, Ease.OutQuad);
+            view.ContextualViewsAnimator = Switch(contextual, "Visible", Drop, Ease.OutBack);
+        }).With<TopBarInstaller>();
+    }
+
+    static SceneObject Strip(params SceneObject[] layers)
+    {
+        var strip = Group("TopBar", layers);
+        var rect = strip.LayoutRect!;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (TopLeft, TopRight, Top);
+        (rect.SizeDelta, rect.AnchoredPosition) = (new Vector2(0, Height), Vector2.Zero);
+        return strip;
+    }
+
+    static SceneObject Key(string icon) => Fading(Part("bar-key", called: icon).Holding(Icon(icon, 80).Pin(Middle)).At(104, 77));
+
+    static SceneObject Counter(string name, float x, float width) => Label("0", 52, "Cream", name: name).Sized(width, 88).At(x, 82);
+
+    static SceneObject Fading(SceneObject part) => part.With<AlphaGroup>().AsButton(setUp: button =>
+        (button.DisabledState, button.DisabledAlpha, button.CanvasGroup) = (DisabledStateType.CanvasGroupAlpha, 0.45f, part.Get<AlphaGroup>()));
+
+    static TarvoButton ButtonOf(SceneObject part) => part.Get<TarvoButton>()!;
+
+    static TweenAnimator Flight(SceneObject coins, SceneObject counter) => coins.Add<TweenAnimator>(animator => animator.NamedItemList.Add(new TweenAnimationItem
+    {
+        AnimationName = "coins",
+        TweenItemType = TweenItemTypes.Instantiator,
+        Instantiator = coins.Get<MultiTemplateInstantiator>(),
+        AnimationType = AnimationTypes.MoveToObjectWithCurve,
+        MoveTargetObject = counter,
+        AnimationLength = 0.7f,
+        DelayTime = 0.05f,
+    }));
+
+    /// Fades a group in and out; what hangs drops into its place.
+    static Animator Switch(SceneObject group, string parameter, float drop, Ease ease)
+    {
+        var fade = group.Add<AlphaGroup>();
+        var rect = group.LayoutRect!;
+        return group.Add<Animator>(animator => animator.AddSwitch(parameter,
+            new AnimationClip("Show", FadeSeconds).Move(SetAlpha, 0, 1).Move(SetHeight, drop, 0, ease),
+            new AnimationClip("Hide", FadeSeconds).Move(SetAlpha, 1, 0).Move(SetHeight, 0, drop)));
+
+        void SetAlpha(float alpha) => (fade.Alpha, fade.BlocksInput) = (alpha, alpha > 0);
+
+        void SetHeight(float height) => rect.AnchoredPosition = new Vector2(0, height);
+    }
+}

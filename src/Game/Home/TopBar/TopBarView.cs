@@ -1,0 +1,220 @@
+using System.Numerics;
+using KestovarWords.Crossword;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Settings;
+using KestovarWords.Ui;
+
+namespace KestovarWords.Home;
+
+public sealed class TopBarView : BaseView, ITopBarView
+{
+    const int MaxNumOfTweenableIcons = 15;
+    const float TweenableIconScale = 1.1f;
+    const float TweenQuantityTime = 0.5f;
+
+    /// Room on both sides of the title on its sign, and the widest sign that hangs between the screen's margins.
+    const float SignMargin = 60, WidestSign = 1344;
+
+    const float SwellSize = 1.18f;
+
+    IPlayerInventory? _inventory;
+    long _currentCurrencyQuantity;
+    int _currentMetaRatingQuantity;
+
+    public event Action? BackClick;
+    public event Action? HomeClick;
+    public event Action? ButtonShopClick;
+    public event Action? CashShopClick;
+    public event Action? SettingsClick;
+    public event Action? LeaderboardClick;
+
+    public TarvoButton HomeButton { get; set; } = null!;
+    public TarvoButton BackButton { get; set; } = null!;
+    public TarvoButton SettingsButton { get; set; } = null!;
+    public TarvoButton ShopButton { get; set; } = null!;
+    public TarvoButton ShopIconButton { get; set; } = null!;
+    public TarvoButton LeaderboardButton { get; set; } = null!;
+    public SceneObject ShopIconParent { get; set; } = null!;
+    public Text CoinText { get; set; } = null!;
+    public Text MasteryText { get; set; } = null!;
+    public Transform CoinIcon { get; set; } = null!;
+    public Transform MasteryIcon { get; set; } = null!;
+
+    /// Above it coins are written short.
+    public int MaxCommasCurrency { get; set; } = 999_999;
+
+    public TweenAnimator TweenAnimator { get; set; } = null!;
+    public MultiTemplateInstantiator? FlyingCoins { get; set; }
+    public Animator TopBarAnimator { get; set; } = null!;
+    public Animator ContextualViewsAnimator { get; set; } = null!;
+    public SceneObject ScreenTitleContainer { get; set; } = null!;
+
+    /// The sign with the title on it.
+    public SceneObject ScreenTitle { get; set; } = null!;
+
+    public Text ScreenTitleText { get; set; } = null!;
+    public Transform GridBorder { get; set; } = null!;
+    public Transform AdditionalGridBorder { get; set; } = null!;
+
+    public bool InputEnabled { get; private set; } = true;
+
+    public void Initialize(IPlayerInventory inventory)
+    {
+        _inventory = inventory;
+        SettingsButton.Object.SetActive(false);
+        BackButton.Object.SetActive(false);
+        HomeButton.SetAction(() => GoHome(HomeClick));
+        BackButton.SetAction(() => GoHome(BackClick));
+        ShopButton.SetAction(() => CashShopClick?.Invoke());
+        ShopIconButton.SetAction(() => ButtonShopClick?.Invoke());
+        SettingsButton.SetAction(() => SettingsClick?.Invoke());
+        LeaderboardButton.SetAction(() => LeaderboardClick?.Invoke());
+        HighlightableObjectCache.Add(this, HighlightableObject.ShopButton, ShopButton);
+        HighlightableObjectCache.Add(this, HighlightableObject.HomeButton, HomeButton);
+        HighlightableObjectCache.Add(this, HighlightableObject.BackButton, BackButton);
+    }
+
+    protected override void OnDestroy() => HighlightableObjectCache.RemoveAll(this);
+
+    public void SetCoins(long value)
+    {
+        _currentCurrencyQuantity = value;
+        CoinText.Content = FormatCoins(value);
+    }
+
+    public void SetMetaRating(int value)
+    {
+        _currentMetaRatingQuantity = value;
+        MasteryText.Content = FormatPoints(value);
+    }
+
+    public Task UpdateCoinsAnimatedAsync(CancellationToken cancel, float duration = 0)
+    {
+        SoundManager.PlaySound(Sounds.RewardCountUp);
+        Swell(CoinIcon);
+        var final = _inventory!.Coins;
+        return TaskUtils.FromCallback(
+            done => TweenCount(CoinText, _currentCurrencyQuantity, final, duration, FormatCoins, () =>
+            {
+                _currentCurrencyQuantity = final;
+                done();
+            }),
+            cancel);
+    }
+
+    public Task SetMetaRatingAnimatedAsync(int value, CancellationToken cancel, float duration = 0)
+    {
+        SoundManager.PlaySound(Sounds.RewardCountUp);
+        Swell(MasteryIcon);
+        return TaskUtils.FromCallback(
+            done => TweenCount(MasteryText, _currentMetaRatingQuantity, value, duration, FormatPoints, () =>
+            {
+                _currentMetaRatingQuantity = value;
+                done();
+            }),
+            cancel);
+    }
+
+    public void AnimateCurrencyDeduction(Change<long> change)
+    {
+        TweenCount(change);
+        var (calm, alarmed) = (Looks.Token("Cream"), Color.FromHex("#FF6B5E"));
+        Tweens.Color(calm, alarmed, TweenQuantityTime / 2, color => CoinText.Color = color, CoinText);
+        Tweens.Color(alarmed, calm, TweenQuantityTime / 2, color => CoinText.Color = color, CoinText).SetDelay(TweenQuantityTime / 2);
+    }
+
+    /// Lets coins fly from where they were won to the counter.
+    public void SendUp(int amount, LayoutRect source, Action? onComplete)
+    {
+        if (amount <= 0 || FlyingCoins is not { } coins)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        var scale = source.Size.Y / coins.LayoutRect!.Size.Y * TweenableIconScale;
+        foreach (var icon in coins.InstantiateMany<SceneObject>(Math.Min(MaxNumOfTweenableIcons, amount)))
+        {
+            icon!.Transform.Position = source.Position;
+            icon.Transform.LocalScale = new Vector3(scale);
+        }
+        TweenAnimator.PlayAnimationByName("coins", onComplete: () =>
+        {
+            coins.DestroyAllObjects();
+            onComplete?.Invoke();
+        });
+    }
+
+    public void ToggleTopBarContentVisible(bool on) => TopBarAnimator.SetBool("ShowContent", on);
+
+    public void ToggleShopIconButton(bool on) => ShopIconParent.SetActive(on);
+
+    public void ShowScreenTitle(string label)
+    {
+        ScreenTitleText.Content = label;
+        // Centred titles need the same room on both sides; a long one gets smaller letters instead of a wider sign.
+        ScreenTitle.LayoutRect!.SetWidth(Math.Min(WidestSign, ScreenTitleText.PreferredWidth + 2 * SignMargin));
+        ShowContextualViews(hasTitle: true);
+    }
+
+    public void HideScreenTitle() => ShowContextualViews(hasTitle: false);
+
+    public void ShowHomeButton() => ShowNavigation(HomeButton);
+
+    public void ShowSettingsButton() => ShowNavigation(SettingsButton);
+
+    public void ShowBackButton() => ShowNavigation(BackButton);
+
+    public void HideAllButtons() => ShowNavigation(null);
+
+    public void ToggleActivity(bool on) => SetButtons(on, looksOn: on);
+
+    public void ToggleInput(bool on)
+    {
+        SetButtons(on, looksOn: true);
+        BackButton.SetEnable(on, visual: true);
+    }
+
+    public void LeaderboardInput(bool on) => LeaderboardButton.SetEnable(on, visual: true);
+
+    public float TopBarGameGridBorder(bool additional) => (additional ? AdditionalGridBorder : GridBorder).Position.Y;
+
+    static void GoHome(Action? clicked)
+    {
+        clicked?.Invoke();
+        DomainEventRegistrar.ApplicationEventsPublisher?.PublishUpdate(new HomeButtonClickEvent());
+    }
+
+    void SetButtons(bool on, bool looksOn)
+    {
+        foreach (var button in new[] { HomeButton, SettingsButton, ShopButton, ShopIconButton, LeaderboardButton }) button.SetEnable(on, looksOn);
+        InputEnabled = on;
+    }
+
+    void ShowNavigation(TarvoButton? shown)
+    {
+        foreach (var button in new[] { HomeButton, BackButton, SettingsButton }) button.Object.SetActive(button == shown);
+    }
+
+    void ShowContextualViews(bool hasTitle)
+    {
+        ScreenTitleContainer.SetActive(true);
+        ScreenTitle.SetActive(hasTitle);
+        ContextualViewsAnimator.SetBool("Visible", true);
+    }
+
+    void TweenCount(Change<long> change) =>
+        TweenCount(CoinText, change.OldValue, change.NewValue, TweenQuantityTime, FormatCoins, () => _currentCurrencyQuantity = change.NewValue);
+
+    static void TweenCount(Text text, long from, long to, float duration, Func<long, string> format, Action onComplete) =>
+        Tweens.Value(0, 1, duration > 0 ? duration : TweenQuantityTime, at => text.Content = format(from + (long)((to - from) * (double)at)), text)
+            .SetEase(Ease.OutQuad)
+            .OnComplete(onComplete);
+
+    static void Swell(Transform icon) => Tweens.Value(0, MathF.PI, TweenQuantityTime, at => icon.LocalScale = new Vector3(1 + (SwellSize - 1) * MathF.Sin(at)), icon);
+
+    string FormatCoins(long coins) => TextFormatter.CashOrCommas(coins, MaxCommasCurrency);
+
+    static string FormatPoints(long points) => TextFormatter.Cash(points);
+}

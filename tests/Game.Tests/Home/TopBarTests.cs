@@ -1,0 +1,60 @@
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine.Tests;
+using KestovarWords.Home;
+
+namespace KestovarWords.Tests;
+
+public class TopBarTests : PointerTest
+{
+    class Purse : IPlayerInventory
+    {
+        public long Coins { get; set; }
+        public long MasteryPoints => 0;
+        public IReadOnlyDictionary<PowerUpTypeDTO, IPowerUp> PowerUps { get; } = new Dictionary<PowerUpTypeDTO, IPowerUp>();
+
+        public void Grant(long quantity, RewardTypeDTO type, int item, TransactionContext? context) => Coins += quantity;
+        public void Grant(BalanceRewardDTO reward, TransactionContext? context) { }
+        public void Grant(IEnumerable<BalanceRewardDTO> rewards, TransactionContext? context) { }
+        public void Grant(TransactionContext? context, params BalanceRewardDTO[] rewards) { }
+    }
+
+    [Fact]
+    public void Won_coins_are_counted_up_and_a_cancelled_count_keeps_nobody_waiting()
+    {
+        var purse = new Purse { Coins = 3000 };
+        var bar = new TopBarTemplate().Instantiate<TopBarView>(Canvas.Transform);
+        bar.Initialize(purse);
+        bar.SetCoins(1000);
+        using var cancel = new CancellationTokenSource();
+        var (patient, hurried) = (bar.UpdateCoinsAnimatedAsync(default, duration: -1), bar.UpdateCoinsAnimatedAsync(cancel.Token));
+        Step(3);
+        Assert.NotEqual("1,000", bar.CoinText.Content);
+        Assert.NotEqual("3,000", bar.CoinText.Content);
+        cancel.Cancel();
+        Assert.True(hurried.IsCompleted);
+        Assert.False(patient.IsCompleted);
+        Step(3);
+        Assert.True(patient.IsCompleted);
+        Assert.Equal("3,000", bar.CoinText.Content);
+    }
+
+    [Fact]
+    public void Back_leads_home_and_the_counter_to_the_shop()
+    {
+        var bar = new TopBarTemplate().Instantiate<TopBarView>(Canvas.Transform);
+        bar.Initialize(new Purse());
+        bar.BackClick += () => Events.Add("back");
+        bar.CashShopClick += () => Events.Add("plus");
+        bar.ButtonShopClick += () => Events.Add("counter");
+        bar.ShowBackButton();
+        bar.ToggleTopBarContentVisible(true);
+        Step(5);
+        Click(-616, 1203);
+        Click(-74, 1201);
+        Click(-300, 1198);
+        bar.ToggleInput(false);
+        Click(-616, 1203);
+        Assert.Equal("back, plus, counter", TakeEvents());
+    }
+}
