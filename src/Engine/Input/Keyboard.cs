@@ -28,14 +28,21 @@ public interface ITypingTarget
     void LoseFocus();
 }
 
-/// The physical keyboard: text goes to the field that has the focus, Escape is the back key of the game.
+/// The physical keyboard: text goes to the field that has the focus, or each key to whoever listens; Escape is the back key of the game.
 public static class Keyboard
 {
-    static readonly Queue<(Key? Key, string Text, bool Released, bool Shift)> Reported = new();
+    /// Stands for the backspace key among the letters.
+    public const char Backspace = '\b';
+
+    static readonly Queue<(Key? Key, string Text, char Letter, bool Released, bool Shift)> Reported = new();
     static ITypingTarget? _focus;
 
     /// Whether the back key was released in this frame.
     public static bool BackReleased { get; private set; }
+
+    /// A letter's key (A to Z) or backspace went down (true) or up. A key held down goes down again and again.
+    /// While a field has the focus, none goes down.
+    public static event Action<char, bool>? LetterMoved;
 
     /// The window shows the system's help for typing only while this is set.
     public static ITypingTarget? Focus
@@ -51,15 +58,18 @@ public static class Keyboard
     }
 
     /// Called by the window; the next frame delivers it.
-    public static void ReportKey(Key key, bool released, bool shift = false) => Reported.Enqueue((key, "", released, shift));
+    public static void ReportKey(Key key, bool released, bool shift = false) => Reported.Enqueue((key, "", key == Key.Backspace ? Backspace : default, released, shift));
 
-    public static void ReportText(string text) => Reported.Enqueue((null, text, false, false));
+    public static void ReportText(string text) => Reported.Enqueue((null, text, default, false, false));
+
+    public static void ReportLetter(char letter, bool released) => Reported.Enqueue((null, "", letter, released, false));
 
     internal static void Reset()
     {
         Reported.Clear();
         _focus = null;
         BackReleased = false;
+        LetterMoved = null;
     }
 
     internal static void Run()
@@ -67,12 +77,17 @@ public static class Keyboard
         BackReleased = false;
         for (var count = Reported.Count; count > 0; count--)
         {
-            var (key, text, released, shift) = Reported.Dequeue();
+            var (key, text, letter, released, shift) = Reported.Dequeue();
             if (key == Key.Escape && released) BackReleased = true;
-            else if (released || _focus is null) continue;
+            else if (released || _focus is null) Tell(letter, down: !released);
             else if (key is { } pressed) _focus.Press(pressed, shift);
-            else _focus.Type(text);
+            else if (text.Length > 0) _focus.Type(text);
         }
+    }
+
+    static void Tell(char letter, bool down)
+    {
+        if (letter != default) LetterMoved?.Invoke(letter, down);
     }
 }
 

@@ -223,6 +223,8 @@ public sealed unsafe class Window : IDisposable
             _ => null,
         };
         if (key is { } known) Keyboard.ReportKey(known, released: !pressed.down, shift: (pressed.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
+        else if (pressed.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z && !(command && pressed.down))
+            Keyboard.ReportLetter((char)('A' + (pressed.key - SDL_Keycode.SDLK_A)), released: !pressed.down);
     }
 
     /// Letters only arrive while the system is told that somebody types.
