@@ -30,9 +30,10 @@ public interface IAdsController
 }
 
 /// The game without ads: none is ever ready.
-public sealed class NoAds : IAdStrategy, IAdsController
+public sealed class NoAds : IAdStrategy, IAdsController, IAdService
 {
     public bool IsBannerAlreadyShown => false;
+    public bool IsReady(AdType type) => false;
     public bool CanAndShouldShow(AdType type) => false;
     public bool HasPermanentlyStoppedInterstitialAndBannerAds() => false;
     public void AllowToShowInterstitialAd() { }

@@ -1,3 +1,8 @@
+using KestovarWords.App;
+using KestovarWords.Crossword;
+using KestovarWords.Economy;
+using KestovarWords.Framework;
+
 namespace KestovarWords.Home;
 
 /// Lets granted coins fly to their counter.
@@ -9,6 +14,44 @@ public interface IShowMoneyRewardAnimationCommand
 /// Lets won mastery points fly to their counter.
 public interface IShowMetaRatingRewardAnimationCommand
 {
+    Task ExecuteAsync(CancellationToken token);
+
     /// Counts from the points before the reward, whatever the counter shows.
     Task ExecuteDeltaAsync(int origin, int delta, CancellationToken token);
+}
+
+public sealed class ShowMoneyRewardAnimationCommand(IPlayerInventory inventory, IGameEffectsContainer effects, IGetViewCommand getViewCommand)
+    : IShowMoneyRewardAnimationCommand
+{
+    readonly ITopBarView _topBar = getViewCommand.Execute<ITopBarView>();
+
+    public async Task ExecuteAsync(CancellationToken token)
+    {
+        SoundManager.PlaySound(Sounds.MatchEndCoinShower);
+        SoundManager.PlaySound(Sounds.StreakLine);
+        var remaining = await effects.PlayMoneyRewardAnimationAsync().WithFastCancellationSafe(token);
+        if (token.IsCancellationRequested) _topBar.SetCoins(inventory.Coins);
+        else await _topBar.UpdateCoinsAnimatedAsync(token, remaining);
+    }
+}
+
+public sealed class ShowMetaRatingRewardAnimationCommand(ISeasonsController seasonsController, IGameEffectsContainer effects, IGetViewCommand getViewCommand)
+    : IShowMetaRatingRewardAnimationCommand
+{
+    readonly ITopBarView _topBar = getViewCommand.Execute<ITopBarView>();
+
+    public Task ExecuteAsync(CancellationToken token) => FlyAsync(() => seasonsController.MasteryPoints, token);
+
+    public Task ExecuteDeltaAsync(int origin, int delta, CancellationToken token)
+    {
+        _topBar.SetMetaRating(origin);
+        return FlyAsync(() => origin + delta, token);
+    }
+
+    async Task FlyAsync(Func<int> target, CancellationToken token)
+    {
+        var remaining = await effects.PlayMetaRatingRewardAnimationAsync().WithFastCancellationSafe(token);
+        if (token.IsCancellationRequested) _topBar.SetMetaRating(target());
+        else await _topBar.SetMetaRatingAnimatedAsync(target(), token, remaining);
+    }
 }

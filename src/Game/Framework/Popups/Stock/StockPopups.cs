@@ -62,7 +62,7 @@ public static class StockPopups
         return Group("NoClose", paper.Object).With<NoClosePopupView>(view => view.Paper = paper);
     }
 
-    static MessagePaper Paper(bool hasAnswers, params SceneObject[] buttons)
+    internal static MessagePaper Paper(bool hasAnswers, params SceneObject[] buttons)
     {
         var gableTitle = Label("", 88, "Cream", name: "GableTitle").Sized(800, 120).Pin(Top, down: -86);
         var gableIcon = Icon("info", 156, "GableIcon").Pin(Top, down: -130);
@@ -77,7 +77,7 @@ public static class StockPopups
         });
     }
 
-    static SceneObject Answer(string part, string text, int side, float width = 0)
+    internal static SceneObject Answer(string part, string text, int side, float width = 0)
     {
         var answer = Part(part, width, text: text, called: text).AsButton();
         answer.LayoutRect!.Pin(Bottom, new(side * AnswerSide, AnswerHeight), answer.LayoutRect.SizeDelta);
@@ -85,5 +85,5 @@ public static class StockPopups
         return answer;
     }
 
-    static SceneObject CloseButton() => Part("popup-close", called: "Close").AsButton().At(PaperWidth - 90, 125);
+    internal static SceneObject CloseButton() => Part("popup-close", called: "Close").AsButton().At(PaperWidth - 90, 125);
 }

@@ -1,0 +1,130 @@
+using KestovarWords.App;
+using KestovarWords.Data;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Economy;
+
+public interface IRewardedAdBalanceRepository
+{
+    /// The player's level from which ads pay.
+    int LevelRequirement { get; }
+
+    int MaxAdsPerDay { get; }
+    int MaxGetCashAdsPerDay { get; }
+
+    /// One for each ad of the day; the last one serves all later ads.
+    IReadOnlyList<BalanceRewardAmountDTO> GetCashRewardsRanges { get; }
+}
+
+/// What ads bring, and how many may be watched.
+public sealed class RewardedAdBalanceRepository(
+    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
+    : SharedRepository<RewardedAdBalanceDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "RewardedAd"), IRewardedAdBalanceRepository
+{
+    public int LevelRequirement => Data.LevelRequirement;
+    public int MaxAdsPerDay => Data.MaxAdsPerDay;
+    public int MaxGetCashAdsPerDay => Data.MaxViews;
+    public IReadOnlyList<BalanceRewardAmountDTO> GetCashRewardsRanges => Data.RewardAmounts ?? [];
+}
+
+public interface IRewardedAdProgressRepository : IRepository<RewardedAdProgressDTO>
+{
+    int NumAdsWatched { get; }
+    int NumGetCashAdsWatched { get; }
+
+    /// 0 while none is drawn.
+    int CurrentRandomizedCashReward { get; set; }
+
+    DateTime LastTimeAdWatched { get; }
+}
+
+/// The ads that the player has watched today. It counts anew after each midnight.
+public sealed class RewardedAdProgressRepository : SharedRepository<RewardedAdProgressDTO>, IRewardedAdProgressRepository
+{
+    readonly IFramePulse _framePulse;
+
+    public int NumAdsWatched => Data.NumAdsWatched;
+
+    public int NumGetCashAdsWatched => Data.NumGetCashAdsWatched;
+
+    public int CurrentRandomizedCashReward
+    {
+        get => Data.CurrentRandomizedCashReward;
+        set
+        {
+            using var bridge = GetUpdateBridge();
+            bridge.Data.CurrentRandomizedCashReward = value;
+        }
+    }
+
+    public DateTime LastTimeAdWatched => Data.LastTimeAdWatched;
+
+    public RewardedAdProgressRepository(
+        IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService, IFramePulse framePulse)
+        : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "RewardedAd")
+    {
+        _framePulse = framePulse;
+        _framePulse.TickEvent += OnTick;
+    }
+
+    public override void Dispose()
+    {
+        _framePulse.TickEvent -= OnTick;
+        base.Dispose();
+    }
+
+    protected override void HandleNewData(ref RewardedAdProgressDTO data)
+    {
+        if (data.LastTimeAdWatched >= SystemTime.LastMidnight) return;
+        data.NumAdsWatched = data.NumGetCashAdsWatched = 0;
+        data.LastTimeAdWatched = SystemTime.LastMidnight;
+    }
+
+    void OnTick(float seconds)
+    {
+        if (LastTimeAdWatched < SystemTime.LastMidnight) Apply(Data);
+    }
+}
+
+public interface IGameRewardedAd
+{
+    /// The coins that the next ad pays: the same until it has paid them.
+    int GetCashReward { get; }
+
+    bool ShouldDisplay { get; }
+    bool ShouldDisplayGetCash { get; }
+    void MarkGetCashShown();
+}
+
+/// The rules of coins for watching an ad.
+public sealed class GameRewardedAd(
+    IRewardedAdBalanceRepository balance, IRewardedAdProgressRepository progress, ISeasonsController seasonsController) : IGameRewardedAd
+{
+    const int Step = 100;
+
+    public int GetCashReward
+    {
+        get
+        {
+            if (progress.CurrentRandomizedCashReward == 0 && balance.GetCashRewardsRanges is { Count: > 0 } ranges)
+            {
+                var range = ranges[Math.Min(progress.NumGetCashAdsWatched, ranges.Count - 1)];
+                progress.CurrentRandomizedCashReward = Random.Shared.Next(range.ValueFrom, range.ValueTo) / Step * Step;
+            }
+            return progress.CurrentRandomizedCashReward;
+        }
+    }
+
+    public bool ShouldDisplay => seasonsController.TotalPlayerLevel >= balance.LevelRequirement && progress.NumAdsWatched < balance.MaxAdsPerDay;
+
+    public bool ShouldDisplayGetCash => ShouldDisplay && progress.NumGetCashAdsWatched < balance.MaxGetCashAdsPerDay;
+
+    public void MarkGetCashShown()
+    {
+        using var bridge = progress.GetUpdateBridge();
+        bridge.Data.CurrentRandomizedCashReward = 0;
+        bridge.Data.NumAdsWatched++;
+        bridge.Data.NumGetCashAdsWatched++;
+        bridge.Data.LastTimeAdWatched = SystemTime.Now;
+    }
+}

@@ -1,0 +1,112 @@
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Net;
+using KestovarWords.Ui;
+
+namespace KestovarWords.Economy;
+
+public interface IGetCashPopUpController : IPopupController;
+
+public interface IGetCashPopupView : IView
+{
+    event Action? CloseClick;
+    event Action? RewardedAdClickEvent;
+    void SetCashReward(int reward);
+}
+
+/// Pays the player for watching an ad.
+public sealed class GetCashPopUpController : BasePopupController<IGetCashPopupView>, IGetCashPopUpController
+{
+    readonly IMessageBus _messageBus;
+    readonly IPlayerInventory _inventory;
+    readonly IShowMoneyRewardAnimationCommand _showMoneyReward;
+    readonly IBlocker _blocker;
+    readonly IPopupsManager _popupsManager;
+    readonly IGameRewardedAd _rewardedAd;
+    readonly IAdStrategy _adStrategy;
+    readonly IConnectionListener _connectionListener;
+    readonly IAdView _adView;
+    readonly int _reward;
+
+    public override string PopupName => "Get Cash Popup";
+
+    public GetCashPopUpController(
+        IGetCashPopupView view,
+        IGetViewCommand getViewCommand,
+        IMessageBus messageBus,
+        IPlayerInventory inventory,
+        IShowMoneyRewardAnimationCommand showMoneyReward,
+        IBlocker blocker,
+        IPopupsManager popupsManager,
+        IGameRewardedAd rewardedAd,
+        IAdStrategy adStrategy,
+        IConnectionListener connectionListener) : base(view)
+    {
+        (_messageBus, _inventory, _showMoneyReward, _blocker) = (messageBus, inventory, showMoneyReward, blocker);
+        (_popupsManager, _rewardedAd, _adStrategy, _connectionListener) = (popupsManager, rewardedAd, adStrategy, connectionListener);
+        _adView = getViewCommand.Execute<IAdView>();
+        _reward = rewardedAd.GetCashReward;
+        ScreenView.SetCashReward(_reward);
+        ScreenView.CloseClick += Close;
+        ScreenView.RewardedAdClickEvent += OnRewardedAdClick;
+    }
+
+    protected override void OnDispose()
+    {
+        ScreenView.CloseClick -= Close;
+        ScreenView.RewardedAdClickEvent -= OnRewardedAdClick;
+    }
+
+    void OnRewardedAdClick() => WatchAsync().AvoidUnobserved();
+
+    async Task WatchAsync()
+    {
+        if (!_adStrategy.CanAndShouldShow(AdType.Rewarded))
+        {
+            _messageBus.Post(new RewardedAdRequestMessage());
+            var notice = _connectionListener is { IsConnected: true, IsServerAvailable: true }
+                ? new InfoModalData(TextSet.Oops, TextSet.RewardedAdNotLoaded)
+                : ModalsPresets.ConnectionErrorModalSetup.Data;
+            await _popupsManager.Open<IInformationPopupController, InfoModalData>(notice).WaitForCloseCompleteAsync();
+            return;
+        }
+        using (_blocker.ExecuteModal())
+        {
+            var result = await _adView.ShowRewardedAdAsync(AdPlacementName.RewardedGetCash, CancellationToken.None);
+            _messageBus.Post(new RewardedAdRequestMessage());
+            if (_reward <= 0) return;
+            if (result.Status == RewardedAdShowResult.ResultStatus.Rewarded)
+            {
+                _rewardedAd.MarkGetCashShown();
+                _inventory.Grant(_reward, RewardTypeDTO.Currency, 0, new TransactionContext(TransactionName.InGameRewardedAd));
+                await _showMoneyReward.ExecuteAsync(CancellationToken.None);
+            }
+        }
+        Close();
+    }
+}
+
+public sealed class GetCashPopupView : PopupView, IGetCashPopupView
+{
+    public event Action? CloseClick;
+    public event Action? RewardedAdClickEvent;
+
+    public Text HeaderText { get; set; } = null!;
+    public Text DescriptionText { get; set; } = null!;
+    public Text RewardText { get; set; } = null!;
+    public TarvoButton WatchButton { get; set; } = null!;
+    public IReadOnlyList<TarvoButton> CloseButtons { get; set; } = [];
+
+    public void SetCashReward(int reward) => RewardText.Content = $"${reward}";
+
+    protected override void OnCreate()
+    {
+        WatchButton.SetAction(() => RewardedAdClickEvent?.Invoke());
+        foreach (var button in CloseButtons) button.SetAction(() => CloseClick?.Invoke());
+        HeaderText.Content = TextSet.GetCash;
+        DescriptionText.Content = TextSet.WatchVideoDescription;
+        WatchButton.SetText(TextSet.WatchAds);
+    }
+}

@@ -1,0 +1,200 @@
+using KestovarWords.App;
+using KestovarWords.Crossword;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Net;
+
+namespace KestovarWords.Economy;
+
+/// Sells help during a level: it is paid for once it has come, and only then.
+public sealed class PowerUpsController : BaseController, IPowerUpsController
+{
+    readonly ITopBarView _topBar;
+    readonly IPowerUpsView _view;
+    readonly IMessageBus _messageBus;
+    readonly IPopupsManager _popupsManager;
+    readonly IGameStatesController _gameStatesController;
+    readonly IPlayerInventory _inventory;
+    readonly ICluePowerUpPrompt _cluePrompt;
+    readonly IAdService _adService;
+    readonly IGameRewardedAd _rewardedAd;
+    readonly IRewardedAdBalanceRepository _rewardedAdBalance;
+    readonly IConnectionListener _connectionListener;
+    readonly ISeasonsProgressRepository _seasonsProgress;
+    bool _isBusy;
+
+    /// Open while the player picks a letter.
+    IPopupContext<ISpecialLetterPowerUpPopupController>? _pick;
+
+    public event Action? SpecificLetterPowerUpMissClickEvent;
+
+    public ActivatePowerUp? ActivatePowerUpFunc { private get; set; }
+
+    public bool Interactable => _view.Interactable;
+
+    public PowerUpsController(
+        IGetViewCommand getViewCommand,
+        IPlayerGameSettingsSharedRepository gameSettings,
+        IMessageBus messageBus,
+        IPopupsManager popupsManager,
+        IGameStatesController gameStatesController,
+        IPlayerInventory inventory,
+        ICluePowerUpPrompt cluePrompt,
+        IAdService adService,
+        IGameRewardedAd rewardedAd,
+        IRewardedAdBalanceRepository rewardedAdBalance,
+        IConnectionListener connectionListener,
+        ISeasonsProgressRepository seasonsProgress)
+    {
+        (_messageBus, _popupsManager, _gameStatesController, _inventory) = (messageBus, popupsManager, gameStatesController, inventory);
+        (_cluePrompt, _adService, _rewardedAd, _rewardedAdBalance) = (cluePrompt, adService, rewardedAd, rewardedAdBalance);
+        (_connectionListener, _seasonsProgress) = (connectionListener, seasonsProgress);
+        _topBar = getViewCommand.Execute<ITopBarView>();
+        _view = gameSettings.GameInputType == GameInputType.CircleInput
+            ? getViewCommand.Execute<ICirclePowerUpsView>()
+            : getViewCommand.Execute<IKeyboardPowerUpsView>();
+        _view.PowerUpClickEvent += OnPowerUpClick;
+        _view.RewardedAdClickEvent += OnRewardedAdClick;
+        _view.BindHighlightableObject();
+        _messageBus.Subscribe<AdLoadedMessage>(OnAdLoaded);
+    }
+
+    public void Run() => PromptIdlePlayerAsync().AvoidUnobserved();
+
+    public void SetState(IReadOnlyDictionary<PowerUpTypeDTO, IPowerUp> powerUps) => SetStateAsync(powerUps).AvoidUnobserved();
+
+    public void EnableInput(bool enabled) => _view.EnableInput(enabled);
+
+    public void AnimatePowerUpPrompt(PowerUpTypeDTO type, bool loop) => _view.AnimatePowerupPrompt(type, loop);
+
+    public Transform? GetPowerUpButtonTransform(PowerUpTypeDTO type) => _view.GetPowerUpButtonTransform(type);
+
+    public void UpdateInteractableView(bool interactable) => _view.UpdateInteractableView(interactable);
+
+    public Task Show()
+    {
+        SetState(_inventory.PowerUps);
+        _view.SetAdButtonLockedText($"LVL {_rewardedAdBalance.LevelRequirement}");
+        UpdateAdButton(AdType.Rewarded);
+        return _view.Show();
+    }
+
+    public Task Hide() => _view.Hide();
+
+    protected override void OnDispose()
+    {
+        _messageBus.Unsubscribe<AdLoadedMessage>(OnAdLoaded);
+        _view.PowerUpClickEvent -= OnPowerUpClick;
+        _view.RewardedAdClickEvent -= OnRewardedAdClick;
+        _view.UnbindHighlightableObject();
+        ActivatePowerUpFunc = null;
+        ClosePick();
+    }
+
+    async Task SetStateAsync(IReadOnlyDictionary<PowerUpTypeDTO, IPowerUp> powerUps)
+    {
+        await Frames.Next();
+        _view.SetState(powerUps);
+    }
+
+    void OnAdLoaded(AdLoadedMessage message) => UpdateAdButton(message.Type);
+
+    void UpdateAdButton(AdType loaded) => _view.EnableAdButtonInput(
+        locked: _seasonsProgress.TotalLevelsCompleted + 1 < _rewardedAdBalance.LevelRequirement,
+        enabled: loaded == AdType.Rewarded && _adService.IsReady(loaded) && _rewardedAd.ShouldDisplayGetCash && _connectionListener.IsServerAvailable);
+
+    void OnRewardedAdClick() => _popupsManager.Open<IGetCashPopUpController>();
+
+    void OnPowerUpClick(PowerUpTypeDTO type) => PressAsync(_inventory.PowerUps[type]).AvoidUnobserved();
+
+    /// One press at a time: until the first is paid for, the purse still looks full enough for a second.
+    async Task PressAsync(IPowerUp powerUp)
+    {
+        if (_isBusy) return;
+        _isBusy = true;
+        try
+        {
+            if (powerUp.CanUse) await UseAsync(powerUp);
+            else if (await _popupsManager.OpenWithResult<INotEnoughPowerUpsPopUpController, bool>().WaitForResult())
+                _gameStatesController.ForceNextState(GameStateResult.SwitchTo(GameState.Shop));
+        }
+        finally
+        {
+            _isBusy = false;
+        }
+    }
+
+    async Task UseAsync(IPowerUp powerUp)
+    {
+        if (powerUp.Type == PowerUpTypeDTO.RevealSpecificLetter) OpenPick();
+        try
+        {
+            if (ActivatePowerUpFunc is { } activate && await activate(powerUp)) Pay(powerUp);
+        }
+        finally
+        {
+            ClosePick();
+        }
+    }
+
+    void Pay(IPowerUp powerUp)
+    {
+        var takesCoins = powerUp.Quantity <= 0;
+        powerUp.Consume();
+        if (takesCoins) _topBar.SetCoins(_inventory.Coins);
+        _view.UpdatePowerUpQuantity(powerUp);
+    }
+
+    void OpenPick()
+    {
+        var pick = _pick = _popupsManager.Open<ISpecialLetterPowerUpPopupController>();
+        pick.GetController().OnPlayerClickEvent += OnPickTap;
+        GiveUpWhenClosedAsync(pick).AvoidUnobserved();
+    }
+
+    void ClosePick()
+    {
+        var pick = _pick;
+        _pick = null;
+        pick?.ExecuteClose();
+    }
+
+    void OnPickTap(bool _)
+    {
+        _pick = null;
+        var point = Screen.ToWorld(PointerInput.Position);
+        var letter = BoxCollider.At(new(point.X, point.Y))?.Get<IClickSpecificLetterPowerUp>();
+        if (letter?.ClickSpecificLetterPowerUp() != true) SpecificLetterPowerUpMissClickEvent?.Invoke();
+    }
+
+    /// The back key closes the popup without a tap; the level must not wait for one any longer.
+    async Task GiveUpWhenClosedAsync(IPopupContext<ISpecialLetterPowerUpPopupController> pick)
+    {
+        await pick.WaitForCloseStartAsync();
+        if (_pick != pick) return;
+        _pick = null;
+        SpecificLetterPowerUpMissClickEvent?.Invoke();
+    }
+
+    async Task PromptIdlePlayerAsync()
+    {
+        var idleSeconds = 0f;
+        while (true)
+        {
+            await Frames.Next();
+            if (IsControllerDead) return;
+            if (!_view.Interactable) continue;
+            if (PointerInput.TouchCount > 0)
+            {
+                idleSeconds = 0;
+                if (_view.IsPowerUpPromptLooping) _view.StopLoopingPowerupPrompt();
+            }
+            else if (!_view.IsPowerUpPromptLooping && (idleSeconds += Time.Delta) >= _cluePrompt.GetWaitSecondsForClueWiggleLoop())
+            {
+                _view.AnimatePowerupPrompt(_cluePrompt.GetIdleCluePowerUpPromptData().PowerUpToPrompt ?? PowerUpTypeDTO.RevealRandomLetter, loop: true);
+            }
+        }
+    }
+}
