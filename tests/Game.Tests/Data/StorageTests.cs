@@ -1,14 +1,20 @@
 using KestovarWords.Data;
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
+using Newtonsoft.Json.Linq;
 
 namespace KestovarWords.Tests;
 
 /// The real store in a folder of its own, with a stand-in for the server.
-public class StorageTests : IDisposable, IApplicationSupport, IConnectionListener, ISyncGameDataCommand
+public class StorageTests : IDisposable, IApplicationSupport, IConnectionListener
 {
+    readonly string _earlierDataPath = Application.PersistentDataPath;
     readonly List<GameSyncDTO> _requests = [];
+    readonly ServerStandIn _server;
+    readonly SyncGameDataCommand _syncCommand;
     GameSyncDTO? _reply = new();
+    bool _erases;
 
     public string PersistentDataPath { get; } = Directory.CreateTempSubdirectory().FullName;
     public bool IsConnected { get; set; } = true;
@@ -22,17 +28,25 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
 
     public StorageTests()
     {
+        Application.PersistentDataPath = PersistentDataPath;
+        _server = new ServerStandIn(Answer);
+        _syncCommand = new SyncGameDataCommand(_server, null!);
         Storage = new DataStorage(this, new DefaultDataLoader());
-        Sync = new YieldSyncService(this, this);
-        Manager = new RepositoriesManager(Sync, this);
+        Sync = new YieldSyncService(_syncCommand, this);
+        Manager = new RepositoriesManager(Sync, _syncCommand);
     }
 
-    public void Dispose() => Directory.Delete(PersistentDataPath, recursive: true);
-
-    public Task<GameSyncDTO?> ExecuteAsync(GameSyncDTO data, CancellationToken token)
+    public void Dispose()
     {
-        _requests.Add(data);
-        return Task.FromResult(_reply);
+        Application.PersistentDataPath = _earlierDataPath;
+        Directory.Delete(PersistentDataPath, recursive: true);
+    }
+
+    object? Answer(object? request)
+    {
+        if (request is not SyncGameDataRequestModel sync) return new GdprEraseUserResponseModel { Success = _erases };
+        _requests.Add(sync.GameData);
+        return new SyncGameDataResponseModel { GameData = _reply };
     }
 
     sealed class Inventory(IDataStorage storage, IRepositoriesManager manager, IYieldSyncService sync)
@@ -93,7 +107,8 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         IsServerAvailable = true;
         Sync.SyncAsync(default);
         Sync.SyncAsync(default);
-        Assert.Equal(2, ((PlayerInventoryDTO)Assert.Single(_requests[0].Data).Value!).Coins);
+        var (slot, sent) = Assert.Single(_requests[0].Data);
+        Assert.Equal((GameDataId.PlayerInventory, 2), (slot, JObject.FromObject(sent!).Value<int>("Coins")));
         Assert.Empty(_requests[1].Data);
     }
 
@@ -112,17 +127,31 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     }
 
     [Fact]
-    public void After_an_erasure_neither_old_nor_default_records_reach_disk_or_server()
+    public async Task After_an_erasure_neither_old_nor_default_records_reach_disk_or_server()
     {
+        var scrub = new ScrubService(new RemovePlayerDataCommand(_server), this, Storage, Sync);
         var inventory = Open();
         inventory.Coins = 99999;
-        Directory.Delete(Path.Combine(PersistentDataPath, "Progress"), recursive: true);
-        Sync.DropQueuedActions();
-        Storage.ReportErased();
+        Assert.False(await scrub.ScrubAsync());
+        Assert.Equal((99999, ModalsPresets.GenericErrorModalSetup), (inventory.Coins, Assert.Single(_server.Messages)));
+
+        _erases = true;
+        Assert.True(await scrub.ScrubAsync());
         Assert.NotEqual(99999, inventory.Coins);
-        Assert.False(File.Exists(InventoryFile));
-        Sync.SyncAsync(default);
+        Assert.Empty(Directory.GetFileSystemEntries(PersistentDataPath));
+        await Sync.SyncAsync(default);
         Assert.Empty(Assert.Single(_requests).Data);
+    }
+
+    [Fact]
+    public void In_another_region_only_the_player_stays_the_same()
+    {
+        var (inventory, user) = (Open(), new UserDataRepository(Storage) { Name = "Ada" });
+        inventory.Coins = 99999;
+        new ScrubService(null!, this, Storage, Sync).DeleteLocalState();
+        Assert.NotEqual(99999, inventory.Coins);
+        user.ServerRegionIndex = 2;
+        Assert.Equal(("Ada", user.DeviceToken), (new UserDataRepository(Storage).Name, new UserDataRepository(Storage).DeviceToken));
     }
 
     [Fact]

@@ -1,7 +1,9 @@
 using KestovarWords.Analytics;
+using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
+using KestovarWords.Net;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
@@ -74,6 +76,18 @@ public class StockPopupTests : PointerTest
         Step(6);
         Press(button);
         Assert.Equal((retries, quits), (ResultOf(popup.WaitForResult()), Loop.QuitRequested));
+    }
+
+    [Fact]
+    public void A_session_that_another_device_has_taken_over_ends_with_the_game()
+    {
+        var server = new ServerStandIn(_ => new ServiceOperationError { Code = ErrorCode.SessionKilled });
+        var reply = new SyncGameDataCommand(server, _popups).ExecuteAsync(new GameSyncDTO(), default);
+        Step(6);
+        Assert.False(Loop.QuitRequested);
+        Press("OK");
+        Assert.True(Loop.QuitRequested);
+        Assert.False(reply.IsCompleted, "Nothing may go on while the program ends.");
     }
 
     [Fact]

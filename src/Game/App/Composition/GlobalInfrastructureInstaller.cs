@@ -10,6 +10,7 @@ public sealed class GlobalInfrastructureInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
+        container.Bind<IGeoDataLoader, GeoDataLoader>().Single();
         container.Bind<IRegionDataRepository, RegionDataRepository>();
         container.Bind<IDataStorage, DataStorage>().Single();
         container.Bind<IDefaultDataLoader, DefaultDataLoader>().Single();

@@ -1,4 +1,5 @@
 using KestovarWords.Analytics;
+using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 
@@ -14,6 +15,17 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<ICreateControllerCommand, CreateControllerCommand>();
         container.Bind<IInstantiateViewCommand, InstantiateViewCommand>();
         container.Bind<IGetViewCommand, GetViewCommand>();
+
+        container.Bind<IRepositoriesManager, RepositoriesManager>().Single();
+        container.Bind<ISyncGameDataCommand, SyncGameDataCommand>();
+        container.Bind<IYieldSyncService, YieldSyncService>().Single();
+        container.Bind<ISettingRepository, SettingRepository>().Single();
+        container.Bind<IStoreUrlRepository, StoreUrlRepository>().Single();
+        container.Bind<IPlayerGameSettingsSharedRepository, PlayerGameSettingsSharedRepository>().Single();
+        container.Bind<IUserDataRepository, UserDataRepository>().Single();
+        container.Bind<IRemovePlayerDataCommand, RemovePlayerDataCommand>();
+        container.Bind<IScrubService, ScrubService>();
+
         container.BindViewTemplate<IProcessingOverlayView>(new ProcessingOverlayTemplate());
         container.BindController<IProcessingOverlayController, ProcessingOverlayController>();
         container.Bind<IShowOverlayCommand, ShowProcessingOverlayCommand>();

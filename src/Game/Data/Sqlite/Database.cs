@@ -41,7 +41,7 @@ public static partial class Database
     {
         if (IsOpen) return;
         var language = languageKey ?? DEFAULT_LANG_KEY;
-        if (testMode) DeleteFile(_testPath = InDataFolder("database_test.sqlite"));
+        if (testMode) DeleteDatabase(_testPath = InDataFolder("database_test.sqlite"));
         SqliteConnection connection;
         try
         {
@@ -82,9 +82,9 @@ public static partial class Database
     {
         Close();
         while (Queue.TryTake(out _)) { }
-        if (withBackup) DeleteFile(DBBackupPath);
+        if (withBackup) DeleteDatabase(DBBackupPath);
         var existed = File.Exists(DBPath);
-        DeleteFile(DBPath);
+        DeleteDatabase(DBPath);
         return existed;
     }
 
@@ -161,14 +161,14 @@ public static partial class Database
 
     static void CopyStartingDatabase(string language)
     {
-        DeleteFile(DBPath);
+        DeleteDatabase(DBPath);
         if (Resources.Find(GetDatabaseNameForLang(language), ".sqlite") is { } start) CopyFile(start, DBPath);
     }
 
     static void SetAside()
     {
         var aside = DBPath + ".damaged";
-        DeleteFile(aside);
+        DeleteDatabase(aside);
         if (File.Exists(DBPath + Journal)) File.Move(DBPath + Journal, aside + Journal);
         File.Move(DBPath, aside);
     }
@@ -176,16 +176,21 @@ public static partial class Database
     static bool CopyFile(string from, string to)
     {
         if (!File.Exists(from)) return false;
-        File.Delete(to + Journal);
+        DeleteFile(to + Journal);
         AtomicFile.Copy(from, to);
         return true;
     }
 
     /// The journal goes first: left behind, it would ruin the next file of that name.
+    static void DeleteDatabase(string path)
+    {
+        DeleteFile(path + Journal);
+        DeleteFile(path);
+    }
+
     static void DeleteFile(string path)
     {
-        File.Delete(path + Journal);
-        File.Delete(path);
+        if (File.Exists(path)) File.Delete(path);
     }
 
     static string InDataFolder(string name) => Path.Combine(Application.PersistentDataPath, name);

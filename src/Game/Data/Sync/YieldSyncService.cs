@@ -72,9 +72,3 @@ public static class YieldSyncServiceExtensions
     public static void AddPostSyncAction(this IYieldSyncService service, Func<PostSyncContext, Task> task, SyncActionId id, CallTimes times) =>
         service.AddPostSyncAction(new YieldSyncAction<PostSyncContext>(task, id.ToString(), times));
 }
-
-public interface ISyncGameDataCommand
-{
-    /// Sends the records and gives what the server answered, or none.
-    Task<GameSyncDTO?> ExecuteAsync(GameSyncDTO data, CancellationToken token);
-}

@@ -1,0 +1,54 @@
+using KestovarWords.Data.Sqlite;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Data;
+
+public interface IScrubService
+{
+    /// Erases the player on the server, then here. False when the server hasn't done so: then nothing here is touched either.
+    Task<bool> ScrubAsync();
+
+    /// Makes room for the same player in another region: all that stays is who they are, and only in memory.
+    void DeleteLocalState();
+}
+
+/// Forgets the player.
+public sealed class ScrubService(
+    IRemovePlayerDataCommand removePlayerDataCommand,
+    IApplicationSupport applicationSupport,
+    IDataStorage dataStorage,
+    IYieldSyncService yieldSyncService) : IScrubService
+{
+    public async Task<bool> ScrubAsync()
+    {
+        if (!await removePlayerDataCommand.ExecuteAsync()) return false;
+        DeleteAllBut();
+        return true;
+    }
+
+    public void DeleteLocalState() => DeleteAllBut(UserDataRepository.FileName);
+
+    void DeleteAllBut(params string[] recordsKeptInMemory)
+    {
+        KPlayerPrefs.DeleteAll();
+        Database.Delete();
+        var folder = new DirectoryInfo(applicationSupport.PersistentDataPath);
+        foreach (var file in folder.GetFiles()) Try(file.Delete);
+        foreach (var subFolder in folder.GetDirectories()) Try(() => subFolder.Delete(recursive: true));
+        yieldSyncService.DropQueuedActions();
+        dataStorage.ReportErased(recordsKeptInMemory);
+    }
+
+    static void Try(Action delete)
+    {
+        try
+        {
+            delete();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"A file of the player stays behind: {error.Message}");
+        }
+    }
+}

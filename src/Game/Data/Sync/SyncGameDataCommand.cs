@@ -1,0 +1,30 @@
+using KestovarWords.Framework;
+using KestovarWords.Net;
+
+namespace KestovarWords.Data;
+
+public interface ISyncGameDataCommand
+{
+    /// Sends the records and gives what the server answered, or none.
+    Task<GameSyncDTO?> ExecuteAsync(GameSyncDTO data, CancellationToken token);
+}
+
+public sealed class SyncGameDataCommand(INetworkCommandExecutionStrategyBuilder strategyBuilder, IPopupsManager popupsManager) : ISyncGameDataCommand
+{
+    public async Task<GameSyncDTO?> ExecuteAsync(GameSyncDTO data, CancellationToken token)
+    {
+        var command = new SyncGameDataNetworkCommand(new SyncGameDataRequestModel { GameData = data });
+        var result = await strategyBuilder.Build().ExecuteAsync(command).WithFastCancellationSafe(token);
+        if (token.IsCancellationRequested) return null;
+        if (result?.Error?.Code == ErrorCode.SessionKilled) await SessionEnd.TellAndQuitAsync(popupsManager);
+        return result?.Response?.GameData;
+    }
+}
+
+public sealed class SyncGameDataNetworkCommand(SyncGameDataRequestModel requestModel)
+    : BaseCommand<SyncGameDataRequestModel, SyncGameDataResponseModel>(requestModel)
+{
+    public override CommandType GetCommandType() => CommandType.ServerBypassingStorage;
+    public override CommandExecutionType GetCommandExecutionType() => CommandExecutionType.Post;
+    public override Url.UrlAction GetCommandUrl() => Url.SyncData.SyncGameData;
+}
