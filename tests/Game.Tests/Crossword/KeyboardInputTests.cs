@@ -14,7 +14,7 @@ public class KeyboardInputTests : PointerTest
 
     public KeyboardInputTests()
     {
-        var panel = new KeyboardInputTemplate().Instantiate(Canvas.Transform).Pin(Build.Bottom);
+        var panel = new KeyboardTemplate().Instantiate(Canvas.Transform).Pin(Build.Bottom);
         _panel = panel.Get<KeyboardInputView>()!;
         _keyboard = new KeyboardInputController(_panel);
         _keyboard.OnCharacterClickEvent += letter => Events.Add(letter.ToString());

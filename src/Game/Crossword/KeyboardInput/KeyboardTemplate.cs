@@ -6,7 +6,7 @@ using static KestovarWords.Ui.Build;
 namespace KestovarWords.Crossword.KeyboardInput;
 
 /// The keys on their tray, at the foot of a level.
-public sealed class KeyboardInputTemplate : Template
+public sealed class KeyboardTemplate : Template
 {
     const float Step = 138, Sink = 8;
 
@@ -20,8 +20,8 @@ public sealed class KeyboardInputTemplate : Template
         ];
         var backspace = Part("key-backspace", called: "Backspace").At(1203, 843).AsButton();
         var tray = Part("key-tray").At(720, 670).With<SpansWindow>();
-        // Its soft lower end lies outside the window.
-        Child(tray, "key-tray").Fill(bottom: -64);
+        // It goes on below the keys, which may stand higher than the window's edge; its soft end is never seen.
+        Child(tray, "key-tray").Fill(bottom: -320);
         var tooltip = Tooltip();
         return Group("Keyboard", [tray, .. keys, backspace, tooltip]).Sized(1440, 1020)
             .With<AlphaGroup>()
