@@ -1,8 +1,157 @@
+using KestovarWords.Analytics;
 using KestovarWords.Crossword;
+using KestovarWords.Crossword.CircleInput;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Level;
 
 public interface ICircleInputGameController : IGameController
 {
     void SetWordSoupRepositoryType(WordSoupRepositoryType type);
+}
+
+/// Where letters that nobody needed fly to as stars.
+public interface IStarSource
+{
+    Transform StarSource { get; }
+}
+
+/// A level played by swiping words on the circle of letters.
+public sealed class CircleInputGameController : BaseGameController<ICircleInputController, IGridController, State>, ICircleInputGameController
+{
+    const float ReleaseVolume = 0.67f;
+
+    readonly IWordSoupRepositoryController _wordSoupRepositoryController;
+    readonly IAnalyticsDispatcher _analyticsDispatcher;
+    readonly CrosswordData _crosswordData;
+    readonly IStarSource? _starSource;
+    IBaseWordSoupsProgressRepository _wordSoups = null!;
+    WordSoupRepositoryType _wordSoupRepositoryType;
+    BalanceWordDTO? _selectedWord;
+
+    /// The swiped word is with the grid, whose next report frees the circle.
+    bool _submitted;
+
+    IBaseCrosswordProgressRepository Progress => _crosswordData.CrosswordProgressRepository;
+
+    public CircleInputGameController(
+        IWordSoupRepositoryController wordSoupRepositoryController,
+        IGetViewCommand getViewCommand,
+        ICreateControllerCommand createControllerCommand,
+        CrosswordData crosswordData,
+        IAnalyticsDispatcher analyticsDispatcher,
+        IStarSource? starSource = null)
+        : base(getViewCommand, createControllerCommand, crosswordData)
+    {
+        _wordSoupRepositoryController = wordSoupRepositoryController;
+        _analyticsDispatcher = analyticsDispatcher;
+        _crosswordData = crosswordData;
+        _starSource = starSource;
+        InputController.WordSwipedEvent += OnWordSwiped;
+        InputController.ShuffleClickEvent += OnShuffle;
+        InputController.CheatSolveEvent += OnCheatSolve;
+        ClueController.OnClickLeftEvent += OnLeft;
+        ClueController.OnClickRightEvent += OnRight;
+        CrosswordSelectionChanged += OnWordSelected;
+        InputController.ClearState();
+    }
+
+    public void SetWordSoupRepositoryType(WordSoupRepositoryType type)
+    {
+        _wordSoupRepositoryType = type;
+        _wordSoups = _wordSoupRepositoryController.GetRepository(type);
+        var crossword = _crosswordData.CrosswordBalance;
+        // A new version of the game may bring other words under the same number.
+        if (_wordSoups.CrosswordBalanceGuid != crossword.Id || !crossword.Words.TrueForAll(word => _wordSoups.WordSoups.ContainsKey(word.Answer)))
+            _wordSoups.InitNewSoups(crossword.Id, crossword.Words);
+        InputController.ResetStreakIntensity(Progress.StreakCount);
+    }
+
+    protected override void InteractableInput(bool interactable)
+    {
+        InputController.ToggleLettersSelectable(interactable);
+        if (!interactable || !_submitted) return;
+        _submitted = false;
+        InputController.SetJudging(false);
+    }
+
+    protected override void UpdateClue(BalanceWordDTO word) => ClueController.UpdateClue(ClueMoveDirection.Right, word);
+
+    protected override void UpdateStreakView() => InputController.UpdateStreak(Progress.StreakCount);
+
+    void OnWordSelected(BalanceWordDTO word, IBaseWordController controller)
+    {
+        _selectedWord = word;
+        InputController.SetSelectedPuzzle(_wordSoups.WordSoups[word.Answer], word.Answer.Length);
+    }
+
+    void OnWordSwiped(string word) => JudgeAsync(word).AvoidUnobserved();
+
+    async Task JudgeAsync(string word)
+    {
+        if (_selectedWord is not { Answer: var answer } || word.Length != answer.Length)
+        {
+            SoundManager.PlaySound(Sounds.ReleaseAnswer, ReleaseVolume);
+            InputController.ResetWordSoupState();
+            return;
+        }
+        InputController.SetJudging(true);
+        // The word must still be the selected one when its letters have gone.
+        using (BlockWhileLettersGo())
+        {
+            if (word == answer) await FlyFakeLettersAsync(answer);
+            else await TakeFakeLetterAsync(answer);
+            if (IsControllerDead) return;
+            if (word == answer) GridView.SetProjectileSettings(new ProjectileSettings(InputController.PuzzleContainer));
+        }
+        _submitted = true;
+        CrosswordController.SubmitWord(word);
+    }
+
+    IDisposable? BlockWhileLettersGo() => _wordSoupRepositoryType == WordSoupRepositoryType.Default ? null : BlockInput();
+
+    async Task FlyFakeLettersAsync(string answer)
+    {
+        if (_wordSoupRepositoryType != WordSoupRepositoryType.DailyChallenge || _starSource is null) return;
+        var letters = _wordSoups.GetFakeLetters(answer);
+        if (letters.Count > 0) await InputController.FlyLettersToTargetAsync(letters, _starSource.StarSource);
+    }
+
+    async Task TakeFakeLetterAsync(string answer)
+    {
+        InputController.AnimateIncorrectWordSubmissionAsync().AvoidUnobserved();
+        var soup = _wordSoups.TryRemoveLetter(answer);
+        if (soup.Length > 0) await InputController.UpdateWordSoupAsync(soup);
+    }
+
+    void OnShuffle()
+    {
+        if (_selectedWord is not { } word) return;
+        InputController.SetNewSoup(_wordSoups.ShuffleWordSoup(word.Answer));
+        _analyticsDispatcher.LogShuffleWordSoup(word.Index.ToString(), word.Answer, Progress.WordIncorrectAttempts(word.Id));
+    }
+
+    void OnCheatSolve()
+    {
+        GridView.SetProjectileSettings(new ProjectileSettings(InputController.PuzzleContainer));
+        CrosswordController.ForceSolve();
+    }
+
+    void OnLeft() => CrosswordController.SelectPrevWord().AvoidUnobserved();
+
+    void OnRight() => CrosswordController.SelectNextWord().AvoidUnobserved();
+
+    protected override void OnDispose()
+    {
+        if (_selectedWord is { } word) Progress.SelectedWordId = word.Answer;
+        InputController.WordSwipedEvent -= OnWordSwiped;
+        InputController.ShuffleClickEvent -= OnShuffle;
+        InputController.CheatSolveEvent -= OnCheatSolve;
+        ClueController.OnClickLeftEvent -= OnLeft;
+        ClueController.OnClickRightEvent -= OnRight;
+        CrosswordSelectionChanged -= OnWordSelected;
+        base.OnDispose();
+    }
 }

@@ -1,0 +1,100 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Level;
+
+namespace KestovarWords.Crossword.CircleInput;
+
+public interface ICircleInputController : IBaseInputController
+{
+    /// A word was swiped and the finger let go; empty if it touched no letter.
+    event Action<string>? WordSwipedEvent;
+
+    event Action? ShuffleClickEvent;
+
+    Transform PuzzleContainer { get; }
+
+    void SetNewSoup(string soup);
+    void SetSelectedPuzzle(string soup, int answerLength);
+    void UpdateStreak(int streak);
+    void ResetStreakIntensity(int streak);
+    void ClearState();
+    void ResetWordSoupState();
+    void ToggleLettersSelectable(bool selectable);
+
+    /// While a word is being judged, neither letters nor shuffle button answer.
+    void SetJudging(bool judging);
+
+    Task AnimateIncorrectWordSubmissionAsync();
+    Task FlyLettersToTargetAsync(IReadOnlyList<char> letters, Transform target);
+    void SetWord(string soup);
+    Task UpdateWordSoupAsync(string soup);
+}
+
+/// The circle of letters as the level's input.
+public sealed class CircleInputController : BaseController, ICircleInputController
+{
+    readonly IInputCircleView _view;
+
+    public event Action<string>? WordSwipedEvent;
+    public event Action? ShuffleClickEvent;
+
+    /// Developers solve the crossword by other means.
+    public event Action? CheatSolveEvent { add { } remove { } }
+
+    public Transform PuzzleContainer => _view.PuzzleContainer;
+
+    public CircleInputController(IInputCircleView view, ILevelThemeMaster theme)
+    {
+        _view = view;
+        _view.SetThemeMaster(theme);
+        _view.WordFullySwipedEvent += OnWordSwiped;
+        _view.ShuffleClickEvent += OnShuffleClick;
+        _view.Show();
+    }
+
+    public Task Show()
+    {
+        _view.Show();
+        return Task.CompletedTask;
+    }
+
+    public Task Hide()
+    {
+        _view.Hide();
+        return Task.CompletedTask;
+    }
+
+    public void EnableInput(bool enabled) => _view.ToggleInteractable(enabled);
+
+    /// The letters show by themselves whether they can be chosen.
+    public void UpdateInteractableView(bool interactable) { }
+
+    public void SetNewSoup(string soup) => _view.SetNewSoup(soup);
+    public void SetSelectedPuzzle(string soup, int answerLength) => _view.SetSelectedWord(soup, answerLength);
+    public void UpdateStreak(int streak) => _view.UpdateStreak(streak);
+    public void ResetStreakIntensity(int streak) => _view.ResetStreakIntensity(streak);
+    public void ClearState() => _view.ClearState();
+    public void ToggleLettersSelectable(bool selectable) => _view.ToggleLettersSelectable(selectable);
+    public void SetJudging(bool judging) => _view.SetJudging(judging);
+    public Task AnimateIncorrectWordSubmissionAsync() => _view.AnimateIncorrectWordSubmissionAsync();
+    public Task FlyLettersToTargetAsync(IReadOnlyList<char> letters, Transform target) => _view.FlyLettersToTargetAsync(letters, target.Position);
+    public void SetWord(string soup) => _view.SetWord(soup);
+    public Task UpdateWordSoupAsync(string soup) => _view.UpdateWordSoupAsync(soup);
+
+    public void ResetWordSoupState()
+    {
+        _view.ClearSelectedLetters();
+        _view.ResetState();
+    }
+
+    void OnWordSwiped(string word) => WordSwipedEvent?.Invoke(word);
+
+    void OnShuffleClick() => ShuffleClickEvent?.Invoke();
+
+    protected override void OnDispose()
+    {
+        _view.WordFullySwipedEvent -= OnWordSwiped;
+        _view.ShuffleClickEvent -= OnShuffleClick;
+        _view.Hide();
+    }
+}

@@ -1,0 +1,23 @@
+using KestovarWords.Engine;
+using KestovarWords.Level;
+
+namespace KestovarWords.Crossword.CircleInput;
+
+/// Brings everything that a level played by swiping is made of.
+public sealed class CircleInputInstaller(IInputCircleView view) : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.BindView(view);
+        container.BindController<ICircleInputController, CircleInputController>();
+        container.BindPool<LettersPool, ILetterView>().To<LetterView>().ToComponentOfCopy(new LetterTemplate());
+        container.Bind<IDefaultWordSoupsProgressRepository, DefaultWordSoupsProgressRepository>().Single();
+        container.Bind<IDailyChallengeWordSoupProgressRepository, DailyChallengeWordSoupProgressRepository>().Single();
+        container.Bind<IFinalKestovarWordSoupProgressRepository, FinalKestovarWordSoupProgressRepository>().Single();
+        container.Bind<IWordSoupRepositoryController, WordSoupRepositoryController>().Single();
+        container.BindController<ICircleInputGameController, CircleInputGameController>();
+        container.BindController<IGridController, GridController>();
+        container.BindController<ILetterController, LetterController>();
+        container.BindController<IWordController, WordController>();
+    }
+}
