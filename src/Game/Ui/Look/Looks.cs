@@ -39,13 +39,13 @@ public static class Looks
     public static Color Token(string name) =>
         Tokens.Value.TryGetValue(name, out var color) ? color : throw new ArgumentException($"The look has no colour called \"{name}\".", nameof(name));
 
-    /// Gives a graphic a colour by name, be it a fixed one or one of the season.
-    public static void Paint(Graphic graphic, string? name, float alpha = 1)
+    /// Gives something visible a colour by name, be it a fixed one or one of the season.
+    public static void Paint(Drawable drawable, string? name, float alpha = 1)
     {
-        if (name is null) graphic.Color = Color.White.WithAlpha(alpha);
-        else if (Tokens.Value.TryGetValue(name, out var token)) graphic.Color = token.WithAlpha(alpha);
+        if (name is null) drawable.Color = Color.White.WithAlpha(alpha);
+        else if (Tokens.Value.TryGetValue(name, out var token)) drawable.Color = token.WithAlpha(alpha);
         else
-            graphic.Object.Add<Tint>(tint =>
+            drawable.Object.Add<Tint>(tint =>
             {
                 tint.Key = Enum.Parse<LevelThemeColor>(name);
                 tint.Alpha = alpha;

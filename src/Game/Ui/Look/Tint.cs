@@ -3,12 +3,12 @@ using KestovarWords.Level;
 
 namespace KestovarWords.Ui;
 
-/// Keeps a graphic in a colour of the season, whatever season comes.
+/// Keeps something visible in a colour of the season, whatever season comes.
 public sealed class Tint : Component
 {
     public LevelThemeColor Key { get; set; }
 
-    /// Strength of the colour; the graphic's own fading works on top.
+    /// Strength of the colour; its own fading works on top.
     public float Alpha { get; set; } = 1;
 
     protected override void OnEnable()
@@ -21,6 +21,6 @@ public sealed class Tint : Component
 
     void Apply()
     {
-        if (Get<Graphic>() is { } graphic) graphic.Color = ThemePalette.Get(Key).WithAlpha(Alpha);
+        if (Get<Drawable>() is { } drawable) drawable.Color = ThemePalette.Get(Key).WithAlpha(Alpha);
     }
 }

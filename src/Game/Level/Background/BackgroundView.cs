@@ -1,0 +1,98 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Ui;
+
+namespace KestovarWords.Level;
+
+/// How far below the canvas's upper edge a screen has its horizon.
+public enum Horizon
+{
+    Level = 1130,
+    Lobby = 1350,
+    Summary = 1500,
+}
+
+public interface IBackgroundView : IView
+{
+    void ResetView();
+    void ShowBackgroundByIndex(int index);
+    void SetMarbix(bool on);
+    void AnimateFadeOut(float delay, float duration, Action? onComplete);
+    void AnimateBackgroundSwitch(int seasonNumber, Action? onComplete);
+    void MoveHorizon(Horizon horizon);
+}
+
+/// What lies behind all screens: the landscape of the season, or the special place of a special level.
+public sealed class BackgroundView : BaseView, IBackgroundView
+{
+    const float SwitchSeconds = 1, GlideSeconds = 0.8f;
+
+    SeasonBackground? _currentBackgroundLayer;
+    Tween? _fade, _glide;
+
+    /// One for each season, in their order.
+    public IReadOnlyList<SeasonBackground> Layers { get; set; } = [];
+
+    /// Fades the landscapes as a whole.
+    public AlphaGroup RegularCanvasGroup { get; set; } = null!;
+
+    public SceneObject MarbixBackground { get; set; } = null!;
+
+    /// Lies behind the landscapes.
+    public SceneObject? FinalKestovarBackground { get; set; }
+
+    protected override void OnCreate() => OnSizeChanged();
+
+    protected override void OnSizeChanged()
+    {
+        var marble = MarbixBackground.Get<Image>()!;
+        marble.LayoutRect!.SizeDelta = marble.Sprite!.Size * SeasonBackground.ScaleToCover(LayoutRect!.Size);
+    }
+
+    public void ResetView()
+    {
+        MarbixBackground.SetActive(false);
+        FinalKestovarBackground?.SetActive(false);
+        _fade?.Cancel();
+        RegularCanvasGroup.Alpha = 1;
+    }
+
+    public void ShowBackgroundByIndex(int index)
+    {
+        var next = Layers[index % Layers.Count];
+        if (next == _currentBackgroundLayer) return;
+        _currentBackgroundLayer?.Hide();
+        _currentBackgroundLayer = next;
+        next.Show();
+    }
+
+    public void SetMarbix(bool on) => MarbixBackground.SetActive(on);
+
+    public void AnimateFadeOut(float delay, float duration, Action? onComplete)
+    {
+        FinalKestovarBackground?.SetActive(true);
+        _fade?.Cancel();
+        var group = RegularCanvasGroup;
+        group.Alpha = 1;
+        _fade = Tweens.Value(1, 0, duration, alpha => group.Alpha = alpha, group).SetDelay(delay).OnComplete(onComplete);
+    }
+
+    public void AnimateBackgroundSwitch(int seasonNumber, Action? onComplete)
+    {
+        var next = Layers[(seasonNumber - 1) % Layers.Count];
+        if (next == _currentBackgroundLayer)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        _currentBackgroundLayer?.PlayFadeOut(SwitchSeconds);
+        _currentBackgroundLayer = next;
+        next.PlayFadeIn(SwitchSeconds, onComplete);
+    }
+
+    public void MoveHorizon(Horizon horizon)
+    {
+        _glide?.Cancel();
+        _glide = RegularCanvasGroup.LayoutRect!.DoAnchoredMoveY(SeasonBackground.Horizon - (float)horizon, GlideSeconds).SetEase(Ease.InOutQuad);
+    }
+}
