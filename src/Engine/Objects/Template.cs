@@ -11,10 +11,13 @@ public abstract class Template
 {
     protected abstract SceneObject Build();
 
+    /// The bare tree, to be put into a larger one, which has it injected and woken with itself.
+    public SceneObject Make() => SceneObject.BuildHeld(Build);
+
     /// Builds and injects the tree, places it under the parent, then lets its creation callbacks run.
     public SceneObject Instantiate(Transform? parent = null, IInjector? injector = null)
     {
-        var root = SceneObject.BuildHeld(Build);
+        var root = Make();
         injector?.InjectTree(root);
         if (parent != null) root.Transform.SetParent(parent, keepWorld: false);
         root.Release();

@@ -9,6 +9,7 @@ public sealed class EconomyInstaller : IInstaller
     {
         container.BindController<IPowerUpsController, PowerUpsController>();
         container.Bind<ICluePowerUpPrompt, CluePowerUpPrompt>();
+        container.Bind<ICluePowerupPromptRepository, CluePowerupPromptRepository>().Single();
         container.BindController<INotEnoughPowerUpsPopUpController, NotEnoughPowerUpsPopUpController>();
         container.BindController<ISpecialLetterPowerUpPopupController, SpecialLetterPowerUpPopupController>();
 

@@ -1,7 +1,9 @@
 using KestovarWords.Analytics;
 using KestovarWords.Data;
+using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Net;
 
 namespace KestovarWords.App;
 
@@ -30,7 +32,17 @@ public sealed class InfrastructureInstaller : IInstaller
         container.BindController<IProcessingOverlayController, ProcessingOverlayController>();
         container.Bind<IShowOverlayCommand, ShowProcessingOverlayCommand>();
         container.Bind<ILoadSceneCommand, LoadSceneCommand>();
+        container.Bind<IAnalyticsDispatcher, MultiAnalyticsDispatcher>().Single();
         container.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
+
+        container.Bind<IConnectionListener, NoServer>().Also<INetworkCommandExecutionStrategyBuilder>().Single();
+        container.Bind<ISeasonsController, SeasonsController>().Single();
+        container.Bind<ISeasonsProgressRepository, SeasonsProgressRepository>().Single();
+        container.Bind<ISeasonsBalanceRepository, SeasonsBalanceRepository>().Single();
+
+        container.Bind<IPlayerInventory, PlayerInventory>().Single();
+        container.Bind<IPlayerInventoryRepository, PlayerInventoryRepository>().Single();
+        container.Bind<IPowerUpBalanceRepository, PowerUpBalanceRepository>().Single();
 
         container.Bind<IPopupsManager, RunningPopups>().Single();
         container.Bind<IUILayout, RunningLayout>().Single();

@@ -11,6 +11,6 @@ public static class SceneNames
     internal static void Register(Container application)
     {
         Scenes.Register(Bootstrap, () => new BootstrapScene(application));
-        Scenes.Register(Game, () => new LandscapeScene());
+        Scenes.Register(Game, () => new GameScene(application));
     }
 }

@@ -1,13 +1,19 @@
 using KestovarWords.Engine;
+using KestovarWords.Level;
 
 namespace KestovarWords.Crossword.KeyboardInput;
 
-/// The on-screen keyboard; its panel lies in the scene.
+/// Brings everything that a level played on the keyboard is made of; its panel lies in the scene.
 public sealed class KeyboardInputInstaller(KeyboardInputView panel) : IInstaller
 {
     public void InstallBindings(Container container)
     {
         container.BindController<IKeyboardInputController, KeyboardInputController>();
         container.BindView<IKeyboardInputView>(panel);
+        container.BindPool<LettersPool, ILetterView>().To<LetterView>().ToComponentOfCopy(new LetterTemplate());
+        container.BindController<IKeyboardGameController, KeyboardGameController>();
+        container.BindController<IGridController, GridController>();
+        container.BindController<ILetterController, LetterController>();
+        container.BindController<IWordController, WordController>();
     }
 }

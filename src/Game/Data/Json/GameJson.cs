@@ -7,7 +7,6 @@ public static class GameJson
 {
     static readonly JsonSerializerSettings Settings = new()
     {
-        DateParseHandling = DateParseHandling.None,
         FloatParseHandling = FloatParseHandling.Decimal,
         TypeNameHandling = TypeNameHandling.None,
     };

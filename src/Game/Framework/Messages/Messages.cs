@@ -17,6 +17,9 @@ public sealed class TriviaGameStartedMessage(bool isBannerAdsAllowed) : Message
     public bool IsBannerAdsAllowed { get; } = isBannerAdsAllowed;
 }
 
+/// The level's screen is gone, whether or not the level was finished.
+public sealed class TriviaGameCompletedMessage : Message;
+
 public sealed class SwipeWordMessage(string word) : Message
 {
     public string Word { get; } = word;

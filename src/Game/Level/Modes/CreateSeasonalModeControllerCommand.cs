@@ -13,7 +13,11 @@ public sealed class CreateSeasonalModeControllerCommand(ISeasonsController seaso
     public IBaseGameModeController Execute()
     {
         var crossword = seasonsController.GetSeasonProgress()?.CurrentLevel.Data.Crossword
-            ?? throw new InvalidOperationException($"Season {seasonsController.SeasonNumber} isn't configured: there is no level to open.");
+            ?? throw new LevelMissingException($"Season {seasonsController.SeasonNumber} isn't configured: there is no level to open.");
+        if (crossword.Words is not { Count: > 0 }) throw new LevelMissingException($"The crossword {crossword.Id} has no words.");
         return createControllerCommand.Execute<IDefaultModeController, BalanceCrosswordDTO>(crossword);
     }
 }
+
+/// There is nothing to play, for the player to be told.
+public sealed class LevelMissingException(string message) : Exception(message);

@@ -1,0 +1,66 @@
+using KestovarWords.Data;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Level;
+using KestovarWords.Settings;
+
+namespace KestovarWords.App;
+
+/// Runs the game's own scene: decides how the player enters letters, dresses the screen for the season, and plays.
+public sealed class GameRootController : BaseController, ISceneRootController
+{
+    /// Players learn the circle after two levels on the keyboard.
+    const int FirstLevelWithCircle = 2;
+
+    /// The first seasons share one look.
+    const int LastSeasonInFirstLook = 3;
+
+    readonly ICreateControllerCommand _createControllerCommand;
+    readonly IPlayerGameSettingsSharedRepository _playerGameSettings;
+    readonly ISeasonsProgressRepository _seasonsProgress;
+    readonly ILevelThemeMaster _theme;
+    readonly ApplicationEventBus _applicationEvents = new();
+
+    public GameRootController(
+        ICreateControllerCommand createControllerCommand,
+        IPlayerGameSettingsSharedRepository playerGameSettings,
+        ISeasonsProgressRepository seasonsProgress,
+        ILevelThemeMaster theme)
+    {
+        (_createControllerCommand, _playerGameSettings, _seasonsProgress, _theme) = (createControllerCommand, playerGameSettings, seasonsProgress, theme);
+        DomainEventRegistrar.Setup(_applicationEvents);
+        ApplicationEventRegistrar.Setup(_applicationEvents);
+        MusicService.Instance.PlayMusic();
+        AddChild(createControllerCommand.Execute<ITopBarController>());
+    }
+
+    public async Task StartAsync()
+    {
+        InitializeInputMethod();
+        var season = _seasonsProgress.SeasonNumber;
+        _theme.SetThemeBySeasonNumber(season > LastSeasonInFirstLook ? season : 1);
+        var flow = _createControllerCommand.Execute<IGameFlowStateController>();
+        AddChild(flow);
+        await flow.PlayAsync();
+    }
+
+    public void HandleSceneEvent(string name, string parameter) { }
+
+    void InitializeInputMethod()
+    {
+        if (_playerGameSettings.GameInputType != GameInputType.None) return;
+        using var bridge = _playerGameSettings.GetUpdateBridge();
+        bridge.Data.GameInputType =
+            _seasonsProgress.TotalLevelsCompleted < FirstLevelWithCircle ? GameInputType.KeyboardInput : GameInputType.CircleInput;
+    }
+
+    protected override void OnDispose()
+    {
+        _applicationEvents.UnsubscribeAll();
+        DomainEventRegistrar.Unregister();
+        ApplicationEventRegistrar.Unregister();
+        HighlightableObjectCache.Clear();
+    }
+}
+
+public sealed class GameRoot : BaseSceneRoot<GameRootController>;

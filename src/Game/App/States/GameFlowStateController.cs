@@ -1,0 +1,56 @@
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Level;
+
+namespace KestovarWords.App;
+
+public interface IGameFlowStateController : IController
+{
+    /// Lasts as long as the game is played.
+    Task PlayAsync();
+
+    void ToNextState(GameState state);
+}
+
+/// Leads the player from screen to screen: from level to level while the road has no lobby.
+public sealed class GameFlowStateController : BaseController, IGameFlowStateController
+{
+    readonly IDataBucket _dataBucket;
+    readonly ISeasonsController _seasonsController;
+    readonly IGameStatesController _gameStatesController;
+    readonly ICreateSeasonalModeControllerCommand _createSeasonalMode;
+
+    public GameFlowStateController(
+        IDataBucket dataBucket,
+        ISeasonsController seasonsController,
+        IGameStatesController gameStatesController,
+        ICreateSeasonalModeControllerCommand createSeasonalMode)
+    {
+        (_dataBucket, _seasonsController, _gameStatesController, _createSeasonalMode) =
+            (dataBucket, seasonsController, gameStatesController, createSeasonalMode);
+        AddChild(gameStatesController);
+    }
+
+    public async Task PlayAsync()
+    {
+        _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_createSeasonalMode);
+        var state = GameState.Game;
+        while (true)
+        {
+            state = await _gameStatesController.TransitToStateAsync(state);
+            if (IsControllerDead) return;
+            if (state is GameState.Game or GameState.Summary) continue;
+            if (_seasonsController.GetCurrentLevelCrossword() is not { Words.Count: > 0 })
+            {
+                Application.Quit();
+                return;
+            }
+            state = GameState.Game;
+        }
+    }
+
+    public void ToNextState(GameState state) => _gameStatesController.ForceNextState(GameStateResult.SwitchTo(state));
+
+    protected override void OnDispose() { }
+}

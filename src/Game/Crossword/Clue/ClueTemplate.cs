@@ -1,0 +1,46 @@
+using KestovarWords.Engine;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Crossword;
+
+/// The paper with the question, its category on the gable above it.
+public sealed class ClueTemplate : Template
+{
+    const float Width = 1344, Height = 296;
+
+    protected override SceneObject Build()
+    {
+        var (clue, next) = (Clue("Clue"), Clue("NextClue"));
+        var leadIn = Label("", 40, "PuzzleCategory", name: "LeadIn").Sized(900, 56).At(Width / 2, 250).With<LeadInTextAnimation>();
+        var category = Part("clue-category", text: " ").At(Width / 2, -9);
+        var (back, forward) = (Part("clue-back").AsButton().At(97, 164), Part("clue-next").AsButton().At(Width - 97, 164));
+        // Texts slide under the edges of the paper, not across the window.
+        var window = Group("Window", clue, next).Fill(left: 160, right: 160, top: 60, bottom: 70).With<RectMask>();
+        var paper = Part("clue-panel").Holding(window, leadIn, category, back, forward).With<AlphaGroup>();
+        var group = paper.Get<AlphaGroup>()!;
+        // The crossword ends above the gable.
+        var border = Group("GridBorder").At(Width / 2, -88);
+        var root = Group("Clue", paper, border).Sized(Width, Height);
+        paper.Pin(Middle);
+
+        root.Add<Animator>(animator =>
+        {
+            animator.AddShot("HideClue", new AnimationClip("HideClue", 0.1f).MoveTo(() => group.Alpha, alpha => group.Alpha = alpha, 0));
+            animator.AddShot("ShowClue", new AnimationClip("ShowClue", 0.35f).MoveTo(() => group.Alpha, alpha => group.Alpha = alpha, 1));
+            animator.AddShot("CompleteGame", new AnimationClip("CompleteGame", 0.35f).MoveTo(() => group.Alpha, alpha => group.Alpha = alpha, 0));
+        });
+        return root.With<ClueView>(view =>
+        {
+            (view.ActiveText, view.InactiveText) = (clue.Get<Text>()!, next.Get<Text>()!);
+            view.CategoryText = category.GetInChildren<Text>(includeInactive: true)!;
+            view.CategoryBackground = category.GetInChildren<Image>(includeInactive: true)!;
+            view.LeadInText = leadIn.Get<LeadInTextAnimation>()!;
+            (view.LeftButton, view.RightButton) = (back.Get<TarvoButton>()!, forward.Get<TarvoButton>()!);
+            (view.BottomGameGridBorderTransform, view.Animator) = (border.Transform, root.Get<Animator>()!);
+            view.Group = group;
+        });
+    }
+
+    static SceneObject Clue(string name) => Label("", 58, weight: 700, name: name).Sized(1000, 166).Pin(Middle).With<AlphaGroup>();
+}

@@ -1,0 +1,19 @@
+using KestovarWords.Engine;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Crossword;
+
+/// The empty board.
+public sealed class GridTemplate : Template
+{
+    protected override SceneObject Build()
+    {
+        var (edges, walls, frame) = (Group("Edges"), Group("Walls"), Part("word-frame").Hidden());
+        var container = Group("Cells", edges, walls, frame).With<GridContainer>(it =>
+            (it.Edges, it.Walls, it.Frame) = (edges.Transform, walls.Transform, frame.LayoutRect!));
+        var block = Group("Block").With<BoxCollider>().Hidden();
+        return Group("Grid", container, block).With<GridView>(view =>
+            (view.Container, view.BlockObject, view.Projectile) = (container.Get<GridContainer>()!, block, new SparkProjectileTemplate()));
+    }
+}

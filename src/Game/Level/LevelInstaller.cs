@@ -1,0 +1,19 @@
+using KestovarWords.Engine;
+
+namespace KestovarWords.Level;
+
+/// Modes, scoring and screens of a level.
+public sealed class LevelInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.BindController<IGameStateController, GameStateController>();
+        container.BindController<ILevelResultController, LevelResultController>();
+        container.BindController<IDefaultModeController, DefaultModeController>();
+        container.Bind<GameModeServices>();
+        container.Bind<ICreateSeasonalModeControllerCommand, CreateSeasonalModeControllerCommand>();
+        container.Bind<ICrosswordProgressRepository, CrosswordProgressRepository>().Single();
+        container.Bind<IRegularLevelCompleteCommand, RegularLevelCompleteCommand>();
+        container.Bind<IWordStreakBalance, WordStreakBalance>().SingleAtStart();
+    }
+}

@@ -1,0 +1,142 @@
+using KestovarWords.Analytics;
+using KestovarWords.App;
+using KestovarWords.Crossword;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+
+namespace KestovarWords.Level;
+
+public interface IGameStateController : IControllerWithResult<GameStateResult>;
+
+/// The screen on which one level is played, whatever its mode.
+public sealed class GameStateController : BaseControllerWithResult<GameStateResult>, IGameStateController
+{
+    /// Seasons 1 and 2 belong to the tutorials: no banner there.
+    const int FirstSeasonWithBanner = 3;
+
+    readonly IMessageBus _messageBus;
+    readonly IPopupsManager _popupsManager;
+    readonly ITopBarView _topBarView;
+    readonly IInputHandler _inputHandler;
+    readonly IAnalyticsDispatcher _analyticsDispatcher;
+    readonly IDataBucket _dataBucket;
+    readonly bool _isBannerAdsAllowedOnStart;
+
+    /// None when there is no level to open.
+    readonly IBaseGameModeController? _controller;
+
+    public GameStateController(
+        IMessageBus messageBus,
+        IPopupsManager popupsManager,
+        IInputHandler inputHandler,
+        IAnalyticsDispatcher analyticsDispatcher,
+        IDataBucket dataBucket,
+        ILevelThemeMaster theme,
+        IGetViewCommand getViewCommand,
+        IAdStrategy adStrategy,
+        IAdsController adsController,
+        ISeasonsController seasonsController,
+        IPlayerGameSettingsSharedRepository playerGameSettings)
+    {
+        (_messageBus, _popupsManager, _inputHandler, _analyticsDispatcher, _dataBucket) =
+            (messageBus, popupsManager, inputHandler, analyticsDispatcher, dataBucket);
+        _topBarView = getViewCommand.Execute<ITopBarView>();
+        _isBannerAdsAllowedOnStart = adsController.IsBannerAlreadyShown
+            || adStrategy.CanAndShouldShow(AdType.Banner)
+            && !adStrategy.HasPermanentlyStoppedInterstitialAndBannerAds()
+            && seasonsController.SeasonNumber >= FirstSeasonWithBanner;
+        var gameView = getViewCommand.Execute<IGameView>();
+        gameView.SetupGameType(playerGameSettings.GameInputType);
+        gameView.SetInputBlockPosition(_isBannerAdsAllowedOnStart ? InputViewBlockPositionType.AdsReady : InputViewBlockPositionType.NoAds);
+        getViewCommand.Execute<IGridView>()
+            .SetColorTheme(theme.GetThemeColor(LevelThemeColor.LetterRocket0), theme.GetThemeColor(LevelThemeColor.LetterRocket1));
+
+        _controller = OpenLevel();
+        if (_controller is not null) AddChild(_controller);
+
+        _topBarView.ButtonShopClick += OnShop;
+        _topBarView.CashShopClick += OnCash;
+        _topBarView.BackClick += OnBack;
+        _inputHandler.OnEscapeClickEvent += OnEscape;
+    }
+
+    protected override async Task OnStartAsync()
+    {
+        if (_controller is null)
+        {
+            await _popupsManager.Open<IInformationPopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data)
+                .WaitForCloseCompleteAsync();
+            CompleteWithResult(GameStateResult.SwitchTo(GameState.Lobby));
+            return;
+        }
+        _topBarView.ToggleInput(false);
+        await _controller.Start();
+        if (IsControllerDead) return;
+        _topBarView.ToggleInput(true);
+        _messageBus.Post(new TriviaGameStartedMessage(_isBannerAdsAllowedOnStart));
+        RunAsync(_controller).AvoidUnobserved();
+    }
+
+    protected override async Task OnCompleteAsync()
+    {
+        if (_controller is null) return;
+        _topBarView.ToggleInput(false);
+        _topBarView.ToggleTopBarContentVisible(false);
+        await _controller.Complete();
+        _topBarView.ToggleInput(true);
+        _messageBus.Post(new TriviaGameCompletedMessage());
+    }
+
+    IBaseGameModeController? OpenLevel()
+    {
+        try
+        {
+            return _dataBucket.TryTakeGameModeCreator<ICreateGameModeControllerCommand>(out var creator) ? creator!.Execute() : null;
+        }
+        catch (LevelMissingException error)
+        {
+            Log.Exception(error);
+            return null;
+        }
+    }
+
+    /// A level whose last word was solved before the game was closed goes straight to its result.
+    async Task RunAsync(IBaseGameModeController controller)
+    {
+        var result = controller.IsGameCompleted ? controller.ExecuteComplete() : await controller.Execute();
+        if (IsControllerDead) return;
+        _dataBucket.Put(result);
+        CompleteWithResult(GameStateResult.SwitchTo(GameState.Summary));
+    }
+
+    void OnEscape()
+    {
+        if (!_inputHandler.IsTakenByPopup) OnBack();
+    }
+
+    void OnBack()
+    {
+        if (_controller is { } level && level.TryCancel() && !level.IsFtueLevel) CompleteWithResult(GameStateResult.SwitchTo(GameState.Lobby));
+    }
+
+    void OnShop() => OpenShop("top_bar_shop_click");
+
+    void OnCash() => OpenShop("top_bar_cash_click");
+
+    void OpenShop(string button)
+    {
+        _analyticsDispatcher.LogShopButtonClickEvent(button, "game");
+        CompleteWithResult(GameStateResult.SwitchTo(GameState.Shop));
+    }
+
+    protected override void OnDispose()
+    {
+        _topBarView.ButtonShopClick -= OnShop;
+        _topBarView.CashShopClick -= OnCash;
+        _topBarView.BackClick -= OnBack;
+        _inputHandler.OnEscapeClickEvent -= OnEscape;
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using KestovarWords.Crossword;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Level;
+
+public sealed class GameView : BaseView, IGameView
+{
+    const float FadeSeconds = 0.35f;
+    const float RibbonSeconds = 1;
+
+    /// Without a banner below it, the letter input moves down into the banner's room.
+    const float InputBlockPosNoAdsOffset = 210;
+
+    Vector3? _inputBlockTransformBasePos;
+
+    public AlphaGroup Group { get; set; } = null!;
+    public SceneObject ClickBlocker { get; set; } = null!;
+    public SceneObject KeyboardObject { get; set; } = null!;
+    public SceneObject InputCircleObject { get; set; } = null!;
+    public Transform InputBlock { get; set; } = null!;
+    public Transform LeftBorder { get; set; } = null!;
+    public Transform RightBorder { get; set; } = null!;
+    public Transform LeftDailyChallengeBorder { get; set; } = null!;
+    public Transform RightDailyChallengeBorder { get; set; } = null!;
+    public StreakRibbon StreakRibbonForClue { get; set; } = null!;
+
+    public float LeftBorderPos => LeftBorder.Position.X;
+
+    public float RightBorderPos => RightBorder.Position.X;
+
+    public float LeftDailyChallengeBorderPos => LeftDailyChallengeBorder.Position.X;
+
+    public float RightDailyChallengeBorderPos => RightDailyChallengeBorder.Position.X;
+
+    public Task Show()
+    {
+        Object.SetActive(true);
+        MusicService.Instance.SetGameMusic();
+        return FadeAsync(from: 0, to: 1);
+    }
+
+    public async Task Hide()
+    {
+        if (!Object.Active) return;
+        await FadeAsync(Group.Alpha, to: 0);
+        if (IsDestroyed) return;
+        Object.SetActive(false);
+        MusicService.Instance.SetMenuMusic();
+        SoundManager.FadeSound(Sounds.StreakGlow);
+    }
+
+    public void SetupGameType(GameInputType type)
+    {
+        KeyboardObject.SetActive(type == GameInputType.KeyboardInput);
+        InputCircleObject.SetActive(type == GameInputType.CircleInput);
+    }
+
+    public void ToggleClickBlocker(bool on) => ClickBlocker.SetActive(on);
+
+    public void AnimateFadeIn(float delay, float duration)
+    {
+        Group.Alpha = 0;
+        Fade(0, 1, duration).SetDelay(delay);
+    }
+
+    public Task AnimateStreakChangeAsync(string text, int streak)
+    {
+        StreakRibbonForClue.Show(text, streak);
+        SoundManager.PlaySound(Sounds.PuzzleCompleteStreakBanner);
+        return Frames.Seconds(RibbonSeconds);
+    }
+
+    public void SetInputBlockPosition(InputViewBlockPositionType position)
+    {
+        var place = _inputBlockTransformBasePos ??= InputBlock.LocalPosition;
+        InputBlock.LocalPosition = position == InputViewBlockPositionType.NoAds ? place - new Vector3(0, InputBlockPosNoAdsOffset, 0) : place;
+    }
+
+    Task FadeAsync(float from, float to)
+    {
+        Fade(from, to, FadeSeconds);
+        return Frames.Seconds(FadeSeconds);
+    }
+
+    Tween Fade(float from, float to, float seconds) => Tweens.Value(from, to, seconds, alpha => Group.Alpha = alpha, Group);
+}

@@ -1,0 +1,43 @@
+using KestovarWords.Crossword;
+using KestovarWords.Crossword.CircleInput;
+using KestovarWords.Crossword.KeyboardInput;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Level;
+
+/// The level's screen below the top bar: crossword, clue and letter input. The lower parts keep to the window's lower edge.
+public sealed class LevelScreenTemplate : Template
+{
+    const float Width = 1440, Margin = 48, InputHeight = 1020, ClueBottom = 1030;
+
+    /// The room of a banner, which the letter input fills while there is none.
+    const float BannerHeight = 210;
+
+    protected override SceneObject Build()
+    {
+        var (left, right) = (Border("LeftBorder", Margin), Border("RightBorder", Width - Margin));
+        var grid = new GridTemplate().Make();
+        var clue = new ClueTemplate().Make().Pin(Bottom, down: -ClueBottom);
+        var keyboard = Style("Keyboard", new KeyboardTemplate(), new KeyboardPowerUpsTemplate());
+        var circle = Style("Circle", new InputCircleTemplate(), new CirclePowerUpsTemplate());
+        var input = Group("InputBlock", keyboard, circle).Sized(Width, InputHeight).Pin(Bottom, down: -BannerHeight);
+        var blocker = Group("ClickBlocker").Fill().With<HitArea>().Hidden();
+        var ribbon = new StreakRibbonTemplate().Make().Pin(Bottom, down: -ClueBottom - 150);
+        return Group("Level", left, right, grid, clue, input, blocker, ribbon).Fill().With<AlphaGroup>().With<GameView>(view =>
+        {
+            view.Group = view.Get<AlphaGroup>()!;
+            (view.ClickBlocker, view.KeyboardObject, view.InputCircleObject, view.InputBlock) = (blocker, keyboard, circle, input.Transform);
+            (view.LeftBorder, view.RightBorder) = (left.Transform, right.Transform);
+            (view.LeftDailyChallengeBorder, view.RightDailyChallengeBorder) = (left.Transform, right.Transform);
+            view.StreakRibbonForClue = ribbon.Get<StreakRibbon>()!;
+        }).Hidden();
+    }
+
+    /// All that the player's hands use in one style of letter input.
+    static SceneObject Style(string name, Template input, Template powerUps) => Group(name, input.Make(), powerUps.Make()).Sized(Width, InputHeight).Hidden();
+
+    static SceneObject Border(string name, float x) => Group(name).Pin(Middle, right: x - Width / 2);
+}
