@@ -65,12 +65,11 @@ public static partial class Database
 
     public static bool Exists<T>(string identifierName, object? identifier) => CountWhere<T>(identifierName, identifier) != 0;
 
-    public static int CountQuery(string query, params IReadOnlyList<object?> paramList)
+    public static int CountQuery(string query, params IReadOnlyList<object?> paramList) => ReadAndClose(Read(query, paramList), reader =>
     {
-        using var reader = Read(query, paramList);
         reader.Read();
         return reader.GetInt32(0);
-    }
+    });
 
     /// Replaces the row with the same key. Preserved columns keep what they hold already.
     public static void Save<T>(T record, string? primaryKeyName = null, IReadOnlySet<string>? preservedColumns = null)
@@ -135,18 +134,28 @@ public static partial class Database
 
     static DbDataReader Read(string query, params IReadOnlyList<object?> values) => RunReadCommand(CreateCommand(query, values));
 
-    static List<T> ReadRows<T>(DbDataReader reader) where T : new()
+    static List<T> ReadRows<T>(DbDataReader reader) where T : new() => ReadAndClose(reader, row =>
     {
-        using (reader)
+        var records = new List<T>();
+        while (row.Read())
         {
-            var rows = new List<T>();
-            while (reader.Read())
-            {
-                object record = new T();
-                Columns<T>.Fill(record, reader);
-                rows.Add((T)record);
-            }
-            return rows;
+            object record = new T();
+            Columns<T>.Fill(record, row);
+            records.Add((T)record);
+        }
+        return records;
+    });
+
+    static T ReadAndClose<T>(DbDataReader reader, Func<DbDataReader, T> read)
+    {
+        try
+        {
+            return read(reader);
+        }
+        finally
+        {
+            reader.Dispose();
+            ReaderClosed.Set();
         }
     }
 

@@ -18,8 +18,12 @@ public static partial class Database
     const string Journal = "-journal";
     const int DamagedFile = 11, NoDatabase = 26;
 
+    /// Nobody says when a reader that was handed out is closed.
+    static readonly TimeSpan LookAgain = TimeSpan.FromMilliseconds(1);
+
     static readonly BlockingCollection<Statement?> Queue = [];
     static readonly List<Action?> Migrations = [];
+    static readonly AutoResetEvent ReaderClosed = new(false);
     static SqliteConnection? _connection;
     static Thread? _worker;
     static DbDataReader? _reader;
@@ -126,7 +130,7 @@ public static partial class Database
                 }
                 var reader = command.ExecuteReader();
                 statement.Rows.SetResult(reader);
-                SpinWait.SpinUntil(() => reader.IsClosed);
+                while (!reader.IsClosed) ReaderClosed.WaitOne(LookAgain);
             }
             catch (Exception error)
             {
