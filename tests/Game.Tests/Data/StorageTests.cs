@@ -39,6 +39,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     public void Dispose()
     {
         Application.PersistentDataPath = _earlierDataPath;
+        RecordWriter.Finish();
         Directory.Delete(PersistentDataPath, recursive: true);
     }
 
@@ -69,6 +70,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     public void A_record_is_there_after_a_restart_and_unreadable_for_others()
     {
         Open().Coins = 4321;
+        RecordWriter.Finish();
         Assert.DoesNotContain("4321", File.ReadAllText(InventoryFile));
         Assert.Equal(4321, Open().Coins);
     }

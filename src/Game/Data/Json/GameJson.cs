@@ -7,6 +7,7 @@ public static class GameJson
 {
     static readonly JsonSerializerSettings Settings = new()
     {
+        DateParseHandling = DateParseHandling.None,
         FloatParseHandling = FloatParseHandling.Decimal,
         TypeNameHandling = TypeNameHandling.None,
     };

@@ -147,6 +147,8 @@ public static partial class Database
         try
         {
             connection.Open();
+            // The content packs have their texts in double quotes, which not every build of SQLite takes unasked.
+            SQLitePCL.raw.sqlite3_db_config(connection.Handle!, SQLitePCL.raw.SQLITE_DBCONFIG_DQS_DML, 1, out _);
             using var command = connection.CreateCommand();
             command.CommandText = "PRAGMA journal_mode = TRUNCATE; PRAGMA temp_store = MEMORY;";
             command.ExecuteNonQuery();

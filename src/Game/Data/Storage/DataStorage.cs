@@ -53,13 +53,15 @@ public sealed class DataStorage : IDataStorage
     {
         _applicationSupport = applicationSupport;
         _defaultDataLoader = defaultDataLoader;
-        CreateFolders();
+        Directory.CreateDirectory(GetFolder(DataType.Static));
+        Directory.CreateDirectory(GetFolder(DataType.Dynamic));
         foreach (var leftOver in Directory.GetFiles(applicationSupport.PersistentDataPath, $"*{LeftOverMark}*")) File.Delete(leftOver);
     }
 
     public bool TryLoad<T>(out T? data, DataType type, string fileName) where T : class
     {
         var path = GetPath(type, fileName);
+        RecordWriter.Finish(path);
         if (File.Exists(path))
         {
             try
@@ -82,6 +84,7 @@ public sealed class DataStorage : IDataStorage
     public bool TryLoad(IStorableObject destination)
     {
         var path = GetPath(destination.DataType, destination.FileName);
+        RecordWriter.Finish(path);
         if (!File.Exists(path)) return false;
         GameJson.Fill(ReadJson(path), destination);
         return true;
@@ -91,7 +94,7 @@ public sealed class DataStorage : IDataStorage
 
     public bool Contains(IStorableObject source) => Contains(source.DataType, source.FileName);
 
-    public bool Contains(DataType type, string fileName) => File.Exists(GetPath(type, fileName));
+    public bool Contains(DataType type, string fileName) => GetPath(type, fileName) is var path && (RecordWriter.IsWriting(path) || File.Exists(path));
 
     public void ReportErased(params string[] keptFileNames) => Erased?.Invoke(keptFileNames.ToHashSet());
 
@@ -105,17 +108,7 @@ public sealed class DataStorage : IDataStorage
         return RecordCipher.Decipher(text);
     }
 
-    void Write(object data, string path)
-    {
-        CreateFolders();
-        AtomicFile.WriteAllText(path, RecordCipher.Encipher(GameJson.Write(data)));
-    }
-
-    void CreateFolders()
-    {
-        Directory.CreateDirectory(GetFolder(DataType.Static));
-        Directory.CreateDirectory(GetFolder(DataType.Dynamic));
-    }
+    static void Write(object data, string path) => RecordWriter.Write(path, RecordCipher.Encipher(GameJson.Write(data)));
 
     string GetPath(DataType type, string fileName) => Path.Combine(GetFolder(type), fileName + ".json");
 

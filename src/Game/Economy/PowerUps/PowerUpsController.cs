@@ -24,6 +24,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     readonly IConnectionListener _connectionListener;
     readonly ISeasonsProgressRepository _seasonsProgress;
     bool _isBusy;
+    bool _isTyping;
 
     /// Open while the player picks a letter.
     IPopupContext<ISpecialLetterPowerUpPopupController>? _pick;
@@ -61,7 +62,11 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         _messageBus.Subscribe<AdLoadedMessage>(OnAdLoaded);
     }
 
-    public void Run() => PromptIdlePlayerAsync().AvoidUnobserved();
+    public void Run()
+    {
+        Keyboard.LetterMoved += OnLetterMoved;
+        PromptIdlePlayerAsync().AvoidUnobserved();
+    }
 
     public void SetState(IReadOnlyDictionary<PowerUpTypeDTO, IPowerUp> powerUps) => SetStateAsync(powerUps).AvoidUnobserved();
 
@@ -86,6 +91,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     protected override void OnDispose()
     {
         _messageBus.Unsubscribe<AdLoadedMessage>(OnAdLoaded);
+        Keyboard.LetterMoved -= OnLetterMoved;
         _view.PowerUpClickEvent -= OnPowerUpClick;
         _view.RewardedAdClickEvent -= OnRewardedAdClick;
         _view.UnbindHighlightableObject();
@@ -178,6 +184,9 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         SpecificLetterPowerUpMissClickEvent?.Invoke();
     }
 
+    /// Who types on the desktop's keys isn't idle either.
+    void OnLetterMoved(char letter, bool down) => _isTyping = true;
+
     async Task PromptIdlePlayerAsync()
     {
         var idleSeconds = 0f;
@@ -186,8 +195,9 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
             await Frames.Next();
             if (IsControllerDead) return;
             if (!_view.Interactable) continue;
-            if (PointerInput.TouchCount > 0)
+            if (PointerInput.TouchCount > 0 || _isTyping)
             {
+                _isTyping = false;
                 idleSeconds = 0;
                 if (_view.IsPowerUpPromptLooping) _view.StopLoopingPowerupPrompt();
             }

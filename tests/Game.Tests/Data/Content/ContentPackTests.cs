@@ -13,6 +13,7 @@ public class ContentPackTests
         {
             using var connection = new SqliteConnection($"Data Source={path};Pooling=False");
             connection.Open();
+            SQLitePCL.raw.sqlite3_db_config(connection.Handle!, SQLitePCL.raw.SQLITE_DBCONFIG_DQS_DML, 1, out _);
             Assert.Equal((0L, 0L), (Ask("PRAGMA user_version"), Ask("SELECT count(*) FROM questions")));
             foreach (var pack in Directory.EnumerateFiles(Path.Combine(DefaultFiles.Resources, "ContentPacks"), "*.sql"))
                 Ask(File.ReadAllText(pack));

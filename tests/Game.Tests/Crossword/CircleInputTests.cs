@@ -1,0 +1,162 @@
+using System.Numerics;
+using System.Reflection;
+using KestovarWords.Analytics;
+using KestovarWords.Crossword;
+using KestovarWords.Crossword.CircleInput;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Level;
+using KestovarWords.Ui;
+
+namespace KestovarWords.Tests;
+
+/// The lantern with the real crossword behind it; the rest of the screen stands still.
+public class CircleInputTests : PointerTest
+{
+    /// Takes every call and does nothing.
+    public class Still : DispatchProxy
+    {
+        public static T Of<T>() where T : class => Create<T, Still>();
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            var result = method!.ReturnType;
+            return result == typeof(Task) ? Task.CompletedTask
+                : result.IsValueType && result != typeof(void) ? Activator.CreateInstance(result)
+                : null;
+        }
+    }
+
+    readonly InputCircleView _circle;
+    readonly ICircleInputGameController _game;
+
+    public CircleInputTests()
+    {
+        _circle = new InputCircleTemplate().Instantiate<InputCircleView>(Canvas.Transform);
+        _circle.Object.Pin(Build.Bottom);
+        var container = new Container("level");
+        container.Bind<ILevelThemeMaster>().ToInstance(new SceneObject("Theme").Add<LevelThemeMaster>(it => it.Themes = Looks.ReadThemes()));
+        container.Install(new CircleInputInstaller(_circle));
+        container.Bind<IGetViewCommand, GetViewCommand>();
+        container.Bind<ICreateControllerCommand, CreateControllerCommand>();
+        Leave<IGameView>();
+        Leave<IGridView>();
+        Leave<ITopBarView>();
+        Leave<IClueController>();
+        Leave<IPowerUpsController>();
+        Leave<IAnalyticsDispatcher>();
+        Leave<IDataStorage>();
+        Leave<IMonogramFrequenciesRepository>();
+
+        var crossword = new BalanceCrosswordDTO { Id = Guid.NewGuid(), Words = [Word("CAST", BalancePlacementTypeDTO.Horizontal, 0), Word("TINE", BalancePlacementTypeDTO.Vertical, 3)] };
+        _game = new CreateControllerCommand(container).Execute<ICircleInputGameController, CrosswordData>(
+            new CrosswordData(crossword, [], Still.Of<IBaseCrosswordProgressRepository>()));
+        _game.SetWordSoupRepositoryType(WordSoupRepositoryType.Default);
+        _game.HandleGameStateChangedFunc = async changes =>
+        {
+            Events.AddRange(changes.FailedWords.Select(word => $"not {word.WordString}"));
+            Events.AddRange(changes.SolvedWords.Select(word => word.WordString));
+            await Frames.Seconds(1);
+        };
+        _game.Show();
+        Step(10);
+
+        void Leave<T>() where T : class => container.Bind<T>().ToInstance(Still.Of<T>());
+    }
+
+    static BalanceWordDTO Word(string answer, BalancePlacementTypeDTO placement, int column) => new()
+    {
+        Id = Guid.NewGuid(),
+        Placement = placement,
+        StartColumn = column,
+        Question = new BalanceQuestionDTO { Answer = answer },
+    };
+
+    string Preview => _circle.Preview.Get<AlphaGroup>()!.Alpha > 0.9f ? _circle.Preview.Text.Content : "";
+
+    int Lines => _circle.LineContainer.GetActiveChildCount();
+
+    static Vector3 PlaceOf(char letter) => SceneObject.FindAll<InputLetter>().First(shown => shown.Letter == letter).Transform.Position;
+
+    /// Some frames bring several moves, as in life.
+    void Swipe(string word, bool release = true)
+    {
+        var at = PlaceOf(word[0]);
+        Press(at.X, at.Y);
+        foreach (var letter in word.Skip(1)) DragTo(PlaceOf(letter));
+        Step();
+        if (!release) return;
+        at = PlaceOf(word[^1]);
+        Release(at.X, at.Y);
+        Step();
+
+        void DragTo(Vector3 next)
+        {
+            var from = at;
+            at = next;
+            for (var part = 1; part <= 5; part++)
+            {
+                var way = Vector3.Lerp(from, next, part / 5f);
+                Move(way.X, way.Y);
+                if (part % 2 == 0) Step();
+            }
+        }
+    }
+
+    [Fact]
+    public void A_right_swipe_solves_its_word_and_a_tap_right_after_it_counts_for_nothing()
+    {
+        Swipe("CAST");
+        Assert.Equal("CAST", TakeEvents());
+        // The letters of the next word are there already, but the last one is still being celebrated.
+        Swipe("NITE");
+        Swipe("E");
+        Assert.Equal("", TakeEvents());
+        Step(10);
+        Swipe("NITE");
+        Assert.Equal("not TINE", TakeEvents());
+        Step(10);
+        var end = _game.Run();
+        Swipe("TINE");
+        Assert.Equal("TINE", TakeEvents());
+        Step(12);
+        Assert.True(end.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void Dragging_back_takes_letters_back_even_from_a_full_word()
+    {
+        Swipe("CATS", release: false);
+        Step(3);
+        Assert.Equal(("CATS", 4), (Preview, Lines));
+        var back = PlaceOf('T');
+        Move(back.X, back.Y);
+        Step();
+        Assert.Equal(("CAT", 3), (Preview, Lines));
+        back = PlaceOf('A');
+        Move(back.X, back.Y);
+        Step();
+        Assert.Equal(("CA", 2), (Preview, Lines));
+    }
+
+    [Fact]
+    public void A_word_of_another_length_is_no_answer_and_frees_the_letters_at_once()
+    {
+        Swipe("CAT");
+        Swipe("C");
+        Assert.Equal("", TakeEvents());
+        Swipe("CAST");
+        Assert.Equal("CAST", TakeEvents());
+    }
+
+    public override void Dispose()
+    {
+        _game.Dispose();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}

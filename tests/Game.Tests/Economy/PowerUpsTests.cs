@@ -1,0 +1,200 @@
+using System.Reflection;
+using KestovarWords.Analytics;
+using KestovarWords.App;
+using KestovarWords.Crossword;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Net;
+using KestovarWords.Ui;
+
+namespace KestovarWords.Tests;
+
+/// Presses the real buttons over a real purse; only the crossword is played by the test.
+public class PowerUpsTests : PointerTest, IApplicationSupport
+{
+    readonly Container _scene;
+    readonly PowerUpsController _bar;
+    readonly CirclePowerUpsView _view;
+    readonly TopBarView _topBar;
+    readonly IPlayerInventoryRepository _purse;
+
+    public string ProductName => "";
+    public string Version => "";
+    public string PersistentDataPath { get; } = Directory.CreateTempSubdirectory().FullName;
+
+    public PowerUpsTests()
+    {
+        var app = new Container("app");
+        app.Bind<IApplicationSupport>().ToInstance(this);
+        app.Bind<IFramePulse, ApplicationSupport>().ToComponentOfNewObject().Single();
+        foreach (var contract in (Type[])[typeof(ISyncGameDataCommand), typeof(IConnectionListener), typeof(IAnalyticsDispatcher), typeof(IGameStatesController)])
+            app.Bind(contract).ToInstance(Listener.For(contract, Hear));
+        app.Bind<IDefaultDataLoader, DefaultDataLoader>();
+        app.Bind<IDataStorage, DataStorage>().Single();
+        app.Bind<IYieldSyncService, YieldSyncService>().Single();
+        app.Bind<IRepositoriesManager, RepositoriesManager>().Single();
+        app.Bind<IPlayerInventoryRepository, PlayerInventoryRepository>().Single();
+        app.Bind<IPowerUpBalanceRepository, PowerUpBalanceRepository>().Single();
+        app.Bind<ICluePowerupPromptRepository, CluePowerupPromptRepository>().Single();
+        app.Bind<ISeasonsProgressRepository, SeasonsProgressRepository>().Single();
+        app.Bind<ISeasonsBalanceRepository, SeasonsBalanceRepository>().Single();
+        app.Bind<IPlayerGameSettingsSharedRepository, PlayerGameSettingsSharedRepository>().Single();
+        app.Bind<ISeasonsController, SeasonsController>().Single();
+        app.Bind<IPlayerInventory, PlayerInventory>().Single();
+        app.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
+        app.Bind<IMessageBus, MessageBus>().Single();
+        app.Bind<ICreateControllerCommand, CreateControllerCommand>();
+        app.Bind<IGetViewCommand, GetViewCommand>();
+        app.Install(new EconomyInstaller());
+
+        _view = new CirclePowerUpsTemplate().Instantiate<CirclePowerUpsView>(Canvas.Transform);
+        _topBar = new TopBarTemplate().Instantiate<TopBarView>(Canvas.Transform);
+        app.BindView<ICirclePowerUpsView>(_view);
+        app.BindView<ITopBarView>(_topBar);
+        var interfaces = InterfaceLayers.Build(EconomyPopups.Templates);
+        _scene = new Container("scene", app);
+        foreach (var installer in interfaces.Object.GetAllInChildren<InstallerComponent>(includeInactive: true)) _scene.Install(installer);
+
+        _purse = _scene.Resolve<IPlayerInventoryRepository>();
+        using (var settings = _scene.Resolve<IPlayerGameSettingsSharedRepository>().GetUpdateBridge()) settings.Data.GameInputType = GameInputType.CircleInput;
+        using (var progress = _scene.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 20;
+        Own(coins: 1000, charges: 0);
+        _bar = (PowerUpsController)_scene.Resolve<IPowerUpsController>();
+        _bar.Show();
+        _bar.Run();
+        Step(4);
+    }
+
+    /// Answers every call with nothing, and tells of it.
+    public class Listener : DispatchProxy
+    {
+        Action<object?> _hear = null!;
+
+        public static object For(Type contract, Action<object?> hear)
+        {
+            var made = Create(contract, typeof(Listener));
+            ((Listener)made)._hear = hear;
+            return made;
+        }
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            _hear(arguments?.FirstOrDefault());
+            return method!.ReturnType is { IsValueType: true } type && type != typeof(void) ? Activator.CreateInstance(type) : null;
+        }
+    }
+
+    sealed class Window : Component, IClickSpecificLetterPowerUp
+    {
+        public Action Picked { get; set; } = null!;
+
+        public bool ClickSpecificLetterPowerUp()
+        {
+            Picked();
+            return true;
+        }
+    }
+
+    void IApplicationSupport.OpenUrl(string url) { }
+
+    void IApplicationSupport.Quit() { }
+
+    void Hear(object? said)
+    {
+        if (said is GameStateResult result) Events.Add($"to {result.ToState}");
+    }
+
+    public override void Dispose()
+    {
+        _bar.Dispose();
+        base.Dispose();
+        Directory.Delete(PersistentDataPath, recursive: true);
+    }
+
+    void Own(int coins, int charges)
+    {
+        using var bridge = _purse.GetUpdateBridge();
+        bridge.Data.Coins = coins;
+        foreach (var type in Enum.GetValues<PowerUpTypeDTO>()) bridge.Data.PowerUps[type] = charges;
+    }
+
+    void Press(Component target)
+    {
+        var place = target.Transform.Position;
+        Click(place.X, place.Y);
+    }
+
+    [Theory]
+    [InlineData(2, true, 1, 1000)]
+    [InlineData(0, true, 0, 950)]
+    [InlineData(2, false, 2, 1000)]
+    public void Help_is_paid_for_once_it_has_come(int charges, bool comes, int chargesLeft, int coinsLeft)
+    {
+        Own(1000, charges);
+        var help = new TaskCompletionSource<bool>();
+        _bar.ActivatePowerUpFunc = _ => help.Task;
+        Press(_view.RandomLetterPowerUpButton);
+        Press(_view.RandomLetterPowerUpButton);
+        Assert.Equal((charges, 1000), (_purse.PowerUps[PowerUpTypeDTO.RevealRandomLetter], _purse.Coins));
+        help.SetResult(comes);
+        Step(2);
+        Assert.Equal((chargesLeft, coinsLeft), (_purse.PowerUps[PowerUpTypeDTO.RevealRandomLetter], _purse.Coins));
+        if (charges == 0) Assert.Equal("950", _topBar.CoinText.Content);
+    }
+
+    [Theory]
+    [InlineData("window", 920)]
+    [InlineData("sky", 1000)]
+    [InlineData("back key", 1000)]
+    public void A_window_is_lit_by_a_tap_and_anything_else_gives_the_choice_up(string choice, int coinsLeft)
+    {
+        var pick = new TaskCompletionSource<bool>();
+        var window = new SceneObject("Window");
+        window.Add<BoxCollider>(it => it.Size = new(150));
+        window.Add<Window>(it => it.Picked = () => pick.TrySetResult(true));
+        _bar.ActivatePowerUpFunc = _ => pick.Task;
+        _bar.SpecificLetterPowerUpMissClickEvent += () => pick.TrySetResult(false);
+        Press(_view.RevealSpecificLettersPowerUpButton);
+        Step(8);
+        Assert.False(pick.Task.IsCompleted);
+        if (choice == "back key") _scene.Resolve<IPopupsManager>().OnEscapeClickEventHandler();
+        else Click(choice == "window" ? 20 : 400, 0);
+        Step(8);
+        Assert.Equal(coinsLeft, _purse.Coins);
+        Assert.Null(SceneObject.FindFirst<PopupView>());
+    }
+
+    [Theory]
+    [InlineData("Go to shop", "to Shop")]
+    [InlineData("Close", "")]
+    public void Who_can_pay_neither_way_is_shown_to_the_shop(string button, string leadsTo)
+    {
+        Own(coins: 10, charges: 0);
+        _bar.ActivatePowerUpFunc = _ => throw new InvalidOperationException("Nobody pays for this.");
+        Press(_view.RandomLetterPowerUpButton);
+        Step(8);
+        Press(SceneObject.FindAll<TarvoButton>().Single(found => found.Name == button));
+        Step(8);
+        Assert.Equal(leadsTo, TakeEvents());
+        Assert.Equal(10, _purse.Coins);
+    }
+
+    [Fact]
+    public void A_button_offers_itself_to_an_idle_player_until_he_touches_or_types()
+    {
+        Step(190);
+        Assert.False(_view.IsPowerUpPromptLooping);
+        Keyboard.ReportLetter('A', released: false);
+        Step(199);
+        Assert.False(_view.IsPowerUpPromptLooping);
+        Step(3);
+        Assert.True(_view.RandomLetterPowerUpButton.IsPromptLooping);
+        Press(0, 0);
+        Step(2);
+        Assert.False(_view.IsPowerUpPromptLooping);
+    }
+}
