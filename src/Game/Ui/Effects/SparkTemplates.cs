@@ -1,5 +1,6 @@
 using System.Numerics;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Ui;
 
@@ -32,7 +33,12 @@ public sealed class SparkProjectileTemplate : Template
     protected override SceneObject Build()
     {
         var projectile = new SceneObject("Projectile");
-        projectile.Add<TweenedProjectile>(it => (it.ProjectileEffect, it.TargetCollisionEffect, it.ArcSpread) = (Flight, Impact, 260));
+        projectile.Add<TweenedProjectile>(it =>
+        {
+            (it.ProjectileEffect, it.TargetCollisionEffect, it.ArcSpread) = (Flight, Impact, 260);
+            // The windows lie there too, and sparks fly over them.
+            it.SortingLayerName = SortingLayers.NameOf(SortingLayerIds.Modals);
+        });
         return projectile;
     }
 

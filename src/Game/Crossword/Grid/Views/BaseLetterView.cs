@@ -11,6 +11,9 @@ public abstract class BaseLetterView : BaseView, IBaseLetterView, IClickSpecific
 
     public event Action? ClickEvent;
 
+    /// Shown while the cell can be chosen to be revealed.
+    public SceneObject? Offer { get; set; }
+
     /// On offer for the power-up with which the player chooses a letter.
     public bool IsHighlighted { get; private set; }
 
@@ -31,6 +34,7 @@ public abstract class BaseLetterView : BaseView, IBaseLetterView, IClickSpecific
     {
         _sortingGroup.SortingOrder = order;
         IsHighlighted = highlighted;
+        Offer?.SetActive(highlighted);
     }
 
     public bool ClickSpecificLetterPowerUp()

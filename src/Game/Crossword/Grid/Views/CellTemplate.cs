@@ -1,5 +1,6 @@
 using System.Numerics;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
@@ -26,13 +27,16 @@ public abstract class CellTemplate : Template
         var names = FaceNames;
         var parts = names.Select(name => Part(name, called: name).Hidden()).ToArray();
         var letter = Label("", 90.7f, "UnselectedLetter", name: "Letter").Sized(Side, Side);
-        var body = Group("Body", [.. parts, letter]).Sized(Side, Side).With<AlphaGroup>();
+        var offer = Part("cell-reveal", called: "Offer").Hidden();
+        var body = Group("Body", [.. parts, offer, letter]).Sized(Side, Side).With<AlphaGroup>();
+        // Among the popups, so that a cell can be lifted above them.
         var root = Group("Cell", body).Sized(Side, Side)
-            .With<SortingGroup>()
+            .With<SortingGroup>(group => group.SortingLayer = SortingLayerIds.Modals)
             .With<BoxCollider>(collider => collider.Size = new Vector2(Side));
         var faces = new Faces(body, names.Zip(parts).ToDictionary());
         root.Add<Animator>(animator => Animate(animator, faces));
         AddView(root, letter.Get<Text>()!);
+        root.Get<BaseLetterView>()!.Offer = offer;
         return root;
     }
 
