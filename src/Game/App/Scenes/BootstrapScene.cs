@@ -1,3 +1,4 @@
+using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
@@ -21,11 +22,17 @@ sealed class BootstrapScene(Container application) : SceneDefinition
 /// Opens the game.
 sealed class BootstrapRoot : Component
 {
+    IDatabaseLoader _databaseLoader = null!;
     ILoadSceneCommand _loadSceneCommand = null!;
 
-    void Construct(ILoadSceneCommand loadSceneCommand) => _loadSceneCommand = loadSceneCommand;
+    void Construct(IDatabaseLoader databaseLoader, ILoadSceneCommand loadSceneCommand) =>
+        (_databaseLoader, _loadSceneCommand) = (databaseLoader, loadSceneCommand);
 
-    protected override void OnStart() => _loadSceneCommand.ExecuteAsync(SceneNames.Game, LoadSceneMode.Single, default).AvoidUnobserved();
+    protected override void OnStart()
+    {
+        _databaseLoader.Prepare();
+        _loadSceneCommand.ExecuteAsync(SceneNames.Game, LoadSceneMode.Single, default).AvoidUnobserved();
+    }
 }
 
 /// Nothing but the first season's landscape.

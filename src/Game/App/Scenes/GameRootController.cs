@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Data.Sqlite;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
@@ -41,6 +42,8 @@ public sealed class GameRootController : BaseController, ISceneRootController
         _theme.SetThemeBySeasonNumber(season > LastSeasonInFirstLook ? season : 1);
         var flow = _createControllerCommand.Execute<IGameFlowStateController>();
         AddChild(flow);
+        // After the flow: a level saves itself when it ends.
+        AddChild(new DisposableSource(Database.Close));
         await flow.PlayAsync();
     }
 

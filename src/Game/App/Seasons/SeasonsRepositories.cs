@@ -55,6 +55,12 @@ public sealed class SeasonsBalanceRepository : SharedRepository<SeasonsBalanceDT
         data.Seasons = [.. _seasons.Values];
     }
 
+    protected override void OnReset()
+    {
+        _seasons.Clear();
+        Merge(Data.Seasons);
+    }
+
     void Merge(IEnumerable<BalanceSeasonDTO>? seasons)
     {
         foreach (var season in seasons ?? []) _seasons[season.Number] = season;
