@@ -46,6 +46,7 @@ public abstract class PowerUpsTemplate<TView>(float buttonSize) : Template where
         var button = Group(icon, locked, face).Sized(buttonSize, buttonSize);
         var area = button.Add<HitArea>();
         var press = button.Add<TarvoButton>(it => (it.ButtonGraphic, it.Text, it.UiEventName) = (area, count.GetInChildren<Text>(includeInactive: true), icon));
+        button.GivingWay(face);
         var animator = button.Add<Animator>(it => Animate(it, face, locked, price, count));
         return button.With<PowerUpButton>(it =>
             (it.Button, it.Animator, it.CostText, it.UnlockLevelText) = (press, animator, cost.Get<Text>()!, level.Get<Text>()!));

@@ -18,6 +18,14 @@ public static class ButtonLook
         {
             (button.ButtonGraphic, button.Text, button.UiEventName) = (area, label, eventName);
             setUp?.Invoke(button);
-        });
+        }).GivingWay(part);
+    }
+
+    /// Lets a button rise and sink on its edge; what has none shrinks when pressed. The edge may belong to a part within the button.
+    public static SceneObject GivingWay(this SceneObject button, SceneObject body)
+    {
+        if (!PressMotion.HasEdge(body)) return button;
+        button.Get<TarvoButton>()!.PressAnimation = PressAnimationType.None;
+        return button.With<PressMotion>(motion => motion.Body = body);
     }
 }
