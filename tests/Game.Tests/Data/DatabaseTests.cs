@@ -7,7 +7,7 @@ namespace KestovarWords.Tests;
 /// The real database, made from the game's own content in a folder of its own.
 public class DatabaseTests : IDisposable
 {
-    readonly string _earlierDataPath = Application.PersistentDataPath;
+    readonly DataFolder _folder = new();
     readonly DatabaseLoader _loader = new();
 
     [SQLiteTableName("player_item")]
@@ -21,15 +21,13 @@ public class DatabaseTests : IDisposable
     public DatabaseTests()
     {
         Preferences.Open(null);
-        Application.PersistentDataPath = Directory.CreateTempSubdirectory().FullName;
         _loader.Prepare();
     }
 
     public void Dispose()
     {
         Database.Delete();
-        Directory.Delete(Application.PersistentDataPath, recursive: true);
-        Application.PersistentDataPath = _earlierDataPath;
+        _folder.Dispose();
     }
 
     static Item? Find(string reference) => Database.Where<Item>("reference", reference).SingleOrDefault();

@@ -1,5 +1,4 @@
 using KestovarWords.Data;
-using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
 using Newtonsoft.Json.Linq;
@@ -9,14 +8,14 @@ namespace KestovarWords.Tests;
 /// The real store in a folder of its own, with a stand-in for the server.
 public class StorageTests : IDisposable, IApplicationSupport, IConnectionListener
 {
-    readonly string _earlierDataPath = Application.PersistentDataPath;
+    readonly DataFolder _folder = new();
     readonly List<GameSyncDTO> _requests = [];
     readonly ServerStandIn _server;
     readonly SyncGameDataCommand _syncCommand;
     GameSyncDTO? _reply = new();
     bool _erases;
 
-    public string PersistentDataPath { get; } = Directory.CreateTempSubdirectory().FullName;
+    public string PersistentDataPath => _folder.Path;
     public bool IsConnected { get; set; } = true;
     public bool IsServerAvailable { get; set; } = true;
 
@@ -28,7 +27,6 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
 
     public StorageTests()
     {
-        Application.PersistentDataPath = PersistentDataPath;
         _server = new ServerStandIn(Answer);
         _syncCommand = new SyncGameDataCommand(_server, null!);
         Storage = new DataStorage(this, new DefaultDataLoader());
@@ -36,12 +34,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         Manager = new RepositoriesManager(Sync, _syncCommand);
     }
 
-    public void Dispose()
-    {
-        Application.PersistentDataPath = _earlierDataPath;
-        RecordWriter.Finish();
-        Directory.Delete(PersistentDataPath, recursive: true);
-    }
+    public void Dispose() => _folder.Dispose();
 
     object? Answer(object? request)
     {

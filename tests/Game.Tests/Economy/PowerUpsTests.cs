@@ -16,6 +16,7 @@ namespace KestovarWords.Tests;
 /// Presses the real buttons over a real purse; only the crossword is played by the test.
 public class PowerUpsTests : PointerTest, IApplicationSupport
 {
+    readonly DataFolder _folder = new();
     readonly Container _scene;
     readonly PowerUpsController _bar;
     readonly CirclePowerUpsView _view;
@@ -24,7 +25,7 @@ public class PowerUpsTests : PointerTest, IApplicationSupport
 
     public string ProductName => "";
     public string Version => "";
-    public string PersistentDataPath { get; } = Directory.CreateTempSubdirectory().FullName;
+    public string PersistentDataPath => _folder.Path;
 
     public PowerUpsTests()
     {
@@ -112,7 +113,7 @@ public class PowerUpsTests : PointerTest, IApplicationSupport
     {
         _bar.Dispose();
         base.Dispose();
-        Directory.Delete(PersistentDataPath, recursive: true);
+        _folder.Dispose();
     }
 
     void Own(int coins, int charges)

@@ -1,0 +1,19 @@
+using KestovarWords.Data;
+using KestovarWords.Engine;
+
+namespace KestovarWords.Tests;
+
+/// A folder for all that one test stores.
+sealed class DataFolder : IDisposable
+{
+    readonly string _pathBefore = Application.PersistentDataPath;
+
+    public string Path { get; } = Application.PersistentDataPath = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose()
+    {
+        RecordWriter.Finish();
+        Application.PersistentDataPath = _pathBefore;
+        Directory.Delete(Path, recursive: true);
+    }
+}
