@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -44,8 +45,9 @@ sealed class LandscapeScene : SceneDefinition
     {
         var theme = Looks.ReadThemes()[0];
         ThemePalette.Publish([.. Enum.GetValues<LevelThemeColor>().Select(theme.GetColor)]);
-        var landscape = Picture("landscape/harbour").Pin(Middle, down: -70);
-        landscape.Get<Image>()!.Material = Material.Opaque;
+        var landscape = BackgroundTemplate.Landscape("harbour");
+        // Where the first level will have it.
+        landscape.LayoutRect!.AnchoredPosition += new Vector2(0, SeasonBackground.Horizon - (float)Horizon.Level);
         Group("Background").With<Canvas>(canvas => canvas.FillsWindow = true).Holding(landscape);
     }
 }

@@ -39,7 +39,9 @@ public sealed class GameRootController : BaseController, ISceneRootController
     {
         InitializeInputMethod();
         var season = _seasonsProgress.SeasonNumber;
-        _theme.SetThemeBySeasonNumber(season > LastSeasonInFirstLook ? season : 1);
+        var look = season > LastSeasonInFirstLook ? season : 1;
+        _theme.SetThemeBySeasonNumber(look);
+        _createControllerCommand.Execute<IBackgroundController>().ShowBackgroundByIndex(look);
         var flow = _createControllerCommand.Execute<IGameFlowStateController>();
         AddChild(flow);
         // After the flow: a level saves itself when it ends.

@@ -16,12 +16,13 @@ sealed class GameScene(Container application) : SceneDefinition
     protected override void Build(Scene scene)
     {
         var layout = InterfaceLayers.Build([.. StockPopups.Templates, .. EconomyPopups.Templates]);
+        Place(new BackgroundTemplate(), layout.BackgroundPlaceholder);
         Place(new LevelScreenTemplate(), layout.MainPlaceholder);
         Place(new LevelResultTemplate(), layout.MainPlaceholder);
         var topBar = Place(new TopBarTemplate(), layout.MainPlaceholder).Get<TopBarView>()!;
         PlaceEffects(topBar, layout.MainPlaceholder);
         new SceneObject("Sound").Add<SoundManager>();
-        new SceneObject("Theme").Add<LevelThemeMaster>(theme => theme.Themes = Looks.ReadThemes());
+        new LevelThemeTemplate().Make();
         new SceneObject("Input").Add<InputHandler>();
         new SceneObject("Root").Add<GameRoot>();
     }
@@ -36,7 +37,6 @@ sealed class GameScene(Container application) : SceneDefinition
         container.BindView<ICirclePowerUpsView>(Find<CirclePowerUpsView>());
         container.BindView<IKeyboardPowerUpsView>(Find<KeyboardPowerUpsView>());
         container.BindView<ILevelResultView>(Find<LevelResultView>());
-        container.Bind<ILevelThemeMaster>().ToInstance(Find<LevelThemeMaster>());
         container.Bind<IInputHandler>().ToInstance(Find<InputHandler>());
         container.Bind<IGameEffectsContainer>().ToInstance(Find<GameEffectsContainer>());
         foreach (var installer in (ReadOnlySpan<IInstaller>)

@@ -20,6 +20,9 @@ public sealed class BackgroundTemplate : Template
         ("snowfall", new("snowflake", 34, (0.25f, 0.7f), (-110, -70), (50, 120), (-40, 40), 0.75f)),
     ];
 
+    /// From the middle of the canvas.
+    static readonly float HorizonHeight = Screen.CanvasSize.Y / 2 - SeasonBackground.Horizon;
+
     static readonly AnimationCurve ComingAndGoing = AnimationCurve.Linear((0, 0), (0.25f, 1), (0.7f, 1), (1, 0));
 
     /// Place from the horizon's middle, size and strength of each bank.
@@ -42,18 +45,25 @@ public sealed class BackgroundTemplate : Template
         }).With<BackgroundInstaller>();
     }
 
-    static SceneObject Season(string name, Weather weather)
+    /// A season's picture, as large as the window needs it. It grows and shrinks around its horizon.
+    public static SceneObject Landscape(string name)
     {
         var landscape = Picture("landscape/" + name);
-        var size = landscape.LayoutRect!.SizeDelta;
-        // It grows around its horizon.
-        var horizon = Screen.CanvasSize.Y / 2 - SeasonBackground.Horizon;
-        (landscape.LayoutRect.Pivot, landscape.LayoutRect.AnchoredPosition) = (new Vector2(0.5f, 1 - 1600 / size.Y), new Vector2(0, horizon));
+        var rect = landscape.LayoutRect!;
+        rect.Pivot = new Vector2(0.5f, SeasonBackground.HorizonShare);
+        rect.SizeDelta *= SeasonBackground.ScaleToCover(Screen.VisibleSize);
+        rect.AnchoredPosition = new Vector2(0, HorizonHeight);
+        landscape.Get<Image>()!.Material = Material.Opaque;
+        return landscape;
+    }
 
+    static SceneObject Season(string name, Weather weather)
+    {
+        var landscape = Landscape(name);
         var mist = Group("Mist", [.. Banks.Select(bank =>
         {
             var cloud = Picture("glow-soft-round", "BackgroundSmoke", bank.Alpha, "Bank").Sized(bank.Width, bank.Height);
-            cloud.LayoutRect!.AnchoredPosition = new Vector2(bank.X, horizon + bank.Y);
+            cloud.LayoutRect!.AnchoredPosition = new Vector2(bank.X, HorizonHeight + bank.Y);
             return cloud;
         })]);
         var particles = Group("Particles").With<ParticleSystem>(it =>

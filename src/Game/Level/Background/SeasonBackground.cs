@@ -11,6 +11,9 @@ public sealed class SeasonBackground : Component
 
     const float UpperEdge = -400, LowerEdge = 2960;
 
+    /// The part of the picture that lies below the horizon.
+    public const float HorizonShare = (LowerEdge - Horizon) / (LowerEdge - UpperEdge);
+
     /// How far the mist drifts to each side, and how long it takes from one to the other.
     const float MistWay = 360, MistSeconds = 24;
 
