@@ -109,11 +109,13 @@ public sealed class LayoutRect : Transform
         return this;
     }
 
+    private protected override bool IsRead => _placed || base.IsRead;
+
     protected internal override void MarkMoved()
     {
-        _placed = false;
         if (!Queued) Layout.Queue(this);
         base.MarkMoved();
+        _placed = false;
     }
 
     void Set(ref Vector2 field, Vector2 value)

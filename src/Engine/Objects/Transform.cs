@@ -161,10 +161,13 @@ public class Transform : Component
                 component.CallParentChanged();
     }
 
+    /// Whether somebody has looked since the last change: only then can the children know too much.
+    private protected virtual bool IsRead => !_dirty;
+
     /// Called when anything that the world matrix or the rectangle depends on has changed.
     protected internal virtual void MarkMoved()
     {
-        if (_dirty) return;
+        if (!IsRead) return;
         _dirty = true;
         Version++;
         foreach (var child in _children) child.MarkMoved();

@@ -20,6 +20,18 @@ public class LayoutRectTests : LoopTest
     }
 
     [Fact]
+    public void A_child_that_only_told_its_size_hears_of_the_next_change_too()
+    {
+        var parent = SceneObject.WithRect("Parent").LayoutRect!;
+        var child = SceneObject.WithRect("Child", parent).LayoutRect!.Stretch();
+        foreach (var width in new[] { 200, 300 })
+        {
+            parent.SizeDelta = new Vector2(width, 100);
+            Assert.Equal(width, child.Size.X);
+        }
+    }
+
+    [Fact]
     public void Moving_under_another_parent_keeps_the_place_in_the_world()
     {
         var left = SceneObject.WithRect("Left").LayoutRect!;
