@@ -2,10 +2,14 @@ using KestovarWords.Data;
 
 namespace KestovarWords.Desktop;
 
+/// The command line asks for something that there isn't.
+public sealed class UsageException(string message) : Exception(message);
+
 /// What stands behind the program's name on the command line.
 public sealed record Arguments
 {
-    public const string Usage = """
+    const string Usage = """
+          --gallery [NAME]         shows the parts of the game, or one of them
           --data DIR               keeps all player data in DIR
           --size WxH               size of the window, such as 720x1280
           --shot FILE              saves a picture instead of opening a window
@@ -23,8 +27,26 @@ public sealed record Arguments
     /// Words that belong to no option.
     public IReadOnlyList<string> Names { get; private init; } = [];
 
-    /// Throws with a text for the player if something isn't understood.
-    public static Arguments Read(IReadOnlyList<string> words)
+    /// Runs a program with what was asked for, or says what can be asked for. Gives the exit code.
+    public static int Run(string[] words, Func<Arguments, int> program)
+    {
+        if (words.Contains("--help"))
+        {
+            Console.WriteLine(Usage);
+            return 0;
+        }
+        try
+        {
+            return program(Read(words));
+        }
+        catch (UsageException error)
+        {
+            Console.Error.WriteLine($"{error.Message}\n{Usage}");
+            return 2;
+        }
+    }
+
+    static Arguments Read(IReadOnlyList<string> words)
     {
         var read = new Arguments();
         for (var i = 0; i < words.Count; i++)
@@ -35,7 +57,7 @@ public sealed record Arguments
                 "--size" => read with { Size = ReadSize(Next(words, ref i)) },
                 "--shot" => read with { Shot = Path.GetFullPath(Next(words, ref i)) },
                 "--input" => read with { Input = ReadInput(Next(words, ref i)) },
-                var word when word.StartsWith('-') => throw new ArgumentException($"There is no option {word}."),
+                var word when word.StartsWith('-') => throw new UsageException($"There is no option {word}."),
                 var word => read with { Names = [.. read.Names, word] },
             };
         }
@@ -43,17 +65,17 @@ public sealed record Arguments
     }
 
     static string Next(IReadOnlyList<string> words, ref int i) =>
-        ++i < words.Count ? words[i] : throw new ArgumentException($"Something is missing after {words[^1]}.");
+        ++i < words.Count ? words[i] : throw new UsageException($"Something is missing after {words[^1]}.");
 
     static (int, int) ReadSize(string text) =>
         text.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w is > 0 and <= 16384 && h is > 0 and <= 16384
             ? (w, h)
-            : throw new ArgumentException($"{text} is no size; write it like 720x1280.");
+            : throw new UsageException($"{text} is no size; write it like 720x1280.");
 
     static GameInputType ReadInput(string text) => text switch
     {
         "circle" => GameInputType.CircleInput,
         "keyboard" => GameInputType.KeyboardInput,
-        _ => throw new ArgumentException($"Letters are entered by circle or keyboard, not by {text}."),
+        _ => throw new UsageException($"Letters are entered by circle or keyboard, not by {text}."),
     };
 }

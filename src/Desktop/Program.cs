@@ -1,28 +1,13 @@
 using KestovarWords.App;
+using KestovarWords.Desktop;
 using KestovarWords.Engine;
 
-namespace KestovarWords.Desktop;
-
-/// Opens the game's window and ends it in order.
-static class Program
+return Arguments.Run(args, arguments =>
 {
-    static int Main(string[] words)
+    if (arguments.Names.Count > 0) throw new UsageException($"What does {arguments.Names[0]} mean?");
+    return GameWindow.Show(arguments, () =>
     {
-        Arguments arguments;
-        try
-        {
-            arguments = Arguments.Read(words);
-            if (arguments.Names.Count > 0) throw new ArgumentException($"What does {arguments.Names[0]} mean?");
-        }
-        catch (ArgumentException error)
-        {
-            Console.Error.WriteLine($"{error.Message}\n{Arguments.Usage}");
-            return 2;
-        }
-        return GameWindow.Show(arguments, () =>
-        {
-            GameApplication.Start(new LaunchOptions { InputType = arguments.Input });
-            Scenes.Load(SceneNames.Bootstrap);
-        });
-    }
-}
+        GameApplication.Start(new LaunchOptions { InputType = arguments.Input });
+        Scenes.Load(SceneNames.Bootstrap);
+    });
+});

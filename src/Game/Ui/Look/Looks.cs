@@ -29,6 +29,8 @@ public static class Looks
     static readonly Lazy<Dictionary<string, string?>> SpriteTints = new(() =>
         Sheet.Value["sprites"]!.Children<JProperty>().ToDictionary(sprite => sprite.Name, sprite => (string?)sprite.Value["tint"]));
 
+    public static IReadOnlyCollection<string> PartNames => Parts.Value.Keys;
+
     public static PartLook Part(string name) =>
         Parts.Value.TryGetValue(name, out var part) ? part : throw new ArgumentException($"The look has no part called \"{name}\".", nameof(name));
 

@@ -1,0 +1,19 @@
+using KestovarWords.App;
+using KestovarWords.Desktop;
+using KestovarWords.Engine;
+using KestovarWords.Gallery;
+
+// usage: Gallery [NAME] and the options of the game
+return Arguments.Run(args, arguments =>
+{
+    var name = arguments.Names.FirstOrDefault() ?? Overview.SceneName;
+    if (name != Overview.SceneName && !Stages.All.Any(stage => stage.Name == name))
+        throw new UsageException($"There is no stage called {name}, only: {string.Join(", ", Stages.All.Select(stage => stage.Name))}.");
+    return GameWindow.Show(arguments, () =>
+    {
+        var application = GameApplication.Start(new LaunchOptions());
+        foreach (var stage in Stages.All) Scenes.Register(stage.Name, () => new StageScene(application, stage));
+        Scenes.Register(Overview.SceneName, () => new StageScene(application, Overview.Stage));
+        Scenes.Load(name);
+    });
+});

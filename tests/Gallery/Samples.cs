@@ -1,0 +1,89 @@
+using System.Numerics;
+using KestovarWords.Crossword;
+using KestovarWords.Crossword.CircleInput;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Level;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Gallery;
+
+/// What a player could have, to fill the stages with.
+static class Samples
+{
+    sealed record PowerUp(PowerUpTypeDTO Type, long Quantity, PowerUpState State) : IPowerUp
+    {
+        public long CoinsCost => 120;
+        public long UnlockLevel => 12;
+        public bool CanUse => true;
+        public void Consume() { }
+    }
+
+    sealed record Cell(bool Highlighted, bool Solved) : IBaseLetterState
+    {
+        public bool Visible => true;
+        public bool Pulse => false;
+    }
+
+    public static IReadOnlyDictionary<PowerUpTypeDTO, IPowerUp> PowerUps { get; } =
+        Enum.GetValues<PowerUpTypeDTO>().ToDictionary(type => type, IPowerUp (type) => type switch
+        {
+            PowerUpTypeDTO.RevealRandomLetter => new PowerUp(type, 3, PowerUpState.Unlocked),
+            PowerUpTypeDTO.RevealRandomLetters => new PowerUp(type, 0, PowerUpState.Unlocked),
+            _ => new PowerUp(type, 0, PowerUpState.Revealed),
+        });
+
+    public static SceneObject Named(string part)
+    {
+        var shown = Part(part, text: "Aa");
+        var size = shown.LayoutRect!.SizeDelta;
+        shown.Transform.LocalScale = new Vector3(MathF.Min(1, MathF.Min(400 / size.X, 210 / size.Y)));
+        return Group(part, shown.Pin(Middle, down: -20), Label(part, 32, "Cream").Sized(440, 50).Pin(Bottom));
+    }
+
+    public static SceneObject Buttons()
+    {
+        string[] looks = ["button-lamp-large", "button-lamp", "button-leaf", "button-theme", "button-coral", "button-quiet", "button-disabled"];
+        return Group("Buttons", [.. looks.Select((look, i) => Part(look, text: "Press me").AsButton().Pin(Middle, down: (i - 3) * 220))]);
+    }
+
+    public static void LayCells(Transform stage)
+    {
+        Cell[] states = [new(false, false), new(true, false), new(false, true)];
+        for (var i = 0; i < states.Length; i++)
+        {
+            var cell = new LetterTemplate().Instantiate<LetterView>(stage);
+            cell.Transform.LocalPosition = new Vector3((i - 1) * 180, 0, 0);
+            cell.SetLetter('A');
+            cell.UpdateState(states[i]);
+        }
+    }
+
+    public static void Fill(TopBarView bar)
+    {
+        bar.SetCoins(12450);
+        bar.SetMetaRating(1280);
+        bar.ToggleTopBarContentVisible(true);
+        bar.ShowBackButton();
+        bar.ShowScreenTitle("LEVEL №48");
+    }
+
+    public static void Fill(InputCircleView lantern)
+    {
+        lantern.SetThemeMaster(SceneObject.FindFirst<LevelThemeMaster>()!);
+        lantern.SetWord("RCHNOA");
+    }
+
+    public static void FlyCoins(Transform stage)
+    {
+        var counter = Icon("coin", 112).Under(stage.Object);
+        counter.Transform.LocalPosition = new Vector3(-460, 900, 0);
+        var coins = new FlyingRewardTemplate(SpriteLibrary.Get("coin-flying")).Instantiate<FlyingRewardEffect>(stage);
+        coins.TargetTransform = counter.Transform;
+        coins.PlayAsync();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Level;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Gallery;
+
+/// Something to look at: how it is built, the point of the window to which it is pinned, and what it does there.
+public sealed record Stage(string Name, Template Template, Vector2? Corner, Action<Container, SceneObject> Play)
+{
+    public static Stage Of(string name, Func<SceneObject> build) => new(name, new TemplateOf(build), null, static (_, _) => { });
+
+    /// Hands the finished view over, to be filled as its controller would.
+    public static Stage Of<TView>(string name, Template template, Vector2? corner, Action<TView> fill) where TView : class =>
+        new(name, template, corner, (_, shown) => fill(shown.GetInChildren<TView>(includeInactive: true)!));
+
+    public static Stage Popup(string name, Action<IPopupsManager> open) =>
+        new(name, new TemplateOf(static () => Group("Nothing")), null, (services, _) => open(services.Resolve<IPopupsManager>()));
+
+    /// Starts an effect again and again.
+    public static Stage Effect(string name, float seconds, Action<Transform> start) =>
+        new(name, new TemplateOf(static () => Group("Effects")), Middle, (_, shown) =>
+        {
+            Start();
+
+            void Start()
+            {
+                start(shown.Transform);
+                Tweens.Wait(seconds, Start, shown);
+            }
+        });
+}
+
+/// Gives a stage what a screen of the game has: sheets, popups, the season's colours and its landscape.
+sealed class StageScene(Container application, Stage stage) : SceneDefinition
+{
+    protected override void Build(Scene scene)
+    {
+        new LevelThemeTemplate().Instantiate();
+        var layout = InterfaceLayers.Build(StockPopups.Templates);
+        var background = new BackgroundTemplate().Instantiate<BackgroundView>(layout.BackgroundPlaceholder);
+        var shown = stage.Template.Instantiate(layout.MainPlaceholder);
+        if (stage.Corner is { } corner) shown.Pin(corner);
+        new SceneObject("Root").With<StageInstaller>().With<StageRoot>(it => it.Play = () =>
+        {
+            background.ShowBackgroundByIndex(0);
+            stage.Play((Container)scene.Injector!, shown);
+        });
+    }
+
+    protected override IInjector CreateInjector(Scene scene) => Container.ForScene(scene, application);
+}
+
+sealed class StageInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container) => container.BindStockPopups();
+}
+
+/// Begins once everything stands. Escape leads back to the overview.
+sealed class StageRoot : Component
+{
+    public Action Play { get; set; } = null!;
+
+    protected override void OnStart() => Play();
+
+    protected override void OnUpdate()
+    {
+        if (Keyboard.BackReleased) Scenes.Load(Overview.SceneName);
+    }
+}

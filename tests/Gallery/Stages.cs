@@ -1,0 +1,48 @@
+using System.Numerics;
+using KestovarWords.Crossword;
+using KestovarWords.Crossword.CircleInput;
+using KestovarWords.Crossword.KeyboardInput;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Ui;
+using static KestovarWords.Gallery.Stage;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Gallery;
+
+/// All that can be seen, a line each.
+public static class Stages
+{
+    public static IReadOnlyList<Stage> All { get; } =
+    [
+        // The look
+        Of("parts", () => Overview.Sheet(new Vector2(440, 300), Looks.PartNames.Select(Samples.Named))),
+        Of("buttons", Samples.Buttons),
+
+        // Parts of a level
+        Of<TopBarView>("top-bar", new TopBarTemplate(), null, Samples.Fill),
+        Of<Transform>("cells", new TemplateOf(() => Group("Cells")), Middle, Samples.LayCells),
+        Of<InputCircleView>("lantern", new InputCircleTemplate(), Bottom, Samples.Fill),
+        Of<KeyboardInputView>("keyboard", new KeyboardTemplate(), Bottom, keyboard => keyboard.Show()),
+        Of<CirclePowerUpsView>("power-ups-lantern", new CirclePowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
+        Of<KeyboardPowerUpsView>("power-ups-keyboard", new KeyboardPowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
+
+        // Effects
+        Effect("spark", 0.2f, stage => new SparkProjectileTemplate().Instantiate<TweenedProjectile>(stage)
+            .Fire(new Vector3(0, -700, 0), new Vector3(200, 500, 0), Looks.Token("Lamplight"), Color.White, 0.5f)),
+        Effect("lightning", 0.25f, stage => new LightningTemplate().Instantiate<Lightning>(stage)
+            .Fire(new Vector3(0, 900, 0), new Vector3(100, -300, 0), 0.3f)),
+        Effect("coins", 1.5f, Samples.FlyCoins),
+
+        // Popups and overlays
+        Popup("information", popups => popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data)),
+        Popup("no-close", popups => popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ServerMaintenanceErrorModalSetup.Data)),
+        Popup("retry", popups => popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data)),
+        Popup("confirmation", popups => popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(
+            new ConfirmationViewData("Leave the level?", "Your letters are kept."))),
+        Of<ProcessingOverlayView>("processing", new ProcessingOverlayTemplate(), null, overlay => overlay.SetText("Saving")),
+    ];
+}
