@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
@@ -12,7 +13,8 @@ public sealed class GridTemplate : Template
         var (edges, walls, frame) = (Group("Edges"), Group("Walls"), Part("word-frame").Hidden());
         var container = Group("Cells", edges, walls, frame).With<GridContainer>(it =>
             (it.Edges, it.Walls, it.Frame) = (edges.Transform, walls.Transform, frame.LayoutRect!));
-        var block = Group("Block").With<BoxCollider>().Hidden();
+        // In front of the resting cells.
+        var block = Group("Block").With<BoxCollider>().With<SortingGroup>(group => group.SortingLayer = SortingLayerIds.Modals).Hidden();
         return Group("Grid", container, block).With<GridView>(view =>
             (view.Container, view.BlockObject, view.Projectile) = (container.Get<GridContainer>()!, block, new SparkProjectileTemplate()));
     }
