@@ -77,7 +77,7 @@ public abstract class BaseLetterController : BaseLetter<LetterData>, IController
 /// A cell with a view of its own, taken from a pool so that a new level makes none.
 public abstract class BaseLetterController<TView> : BaseLetterController where TView : class, IBaseLetterView
 {
-    const int RaisedOrder = 2, RestingOrder = -1;
+    const int RaisedOrder = 2;
 
     readonly MemoryPool<TView> _pool;
 
@@ -94,7 +94,7 @@ public abstract class BaseLetterController<TView> : BaseLetterController where T
         GridView.SetItem(View, info.PosX, info.PosY);
     }
 
-    public override void SetHighlighted(bool highlighted) => View.SetSortingOrder(highlighted ? RaisedOrder : RestingOrder, highlighted);
+    public override void SetHighlighted(bool highlighted) => View.SetSortingOrder(highlighted ? RaisedOrder : CellTemplate.RestingOrder, highlighted);
 
     public override void SetInteractive(bool interactive) => View.SetInteractive(interactive);
 

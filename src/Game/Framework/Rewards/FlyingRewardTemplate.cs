@@ -15,6 +15,8 @@ public sealed class FlyingRewardTemplate(Sprite sprite, float size = 1) : Templa
     protected override SceneObject Build()
     {
         var effect = SceneObject.WithRect("FlyingReward");
+        // Over the crossword's windows.
+        effect.Add<SortingGroup>(group => group.SortingLayer = SortingLayerIds.Modals);
         var coins = AddParticles(effect, sprite, size);
         effect.Add<FlyingRewardEffect>(it => (it.FlyingParticleSystem, it.PathCurveX, it.PathCurveY) = (coins, Across, Up));
         effect.SetActive(false);

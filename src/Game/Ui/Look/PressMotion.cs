@@ -69,6 +69,8 @@ public sealed class PressMotion : Component
         {
             var ring = SceneObject.WithRect("Ring", Body.Transform);
             ring.LayoutRect!.Stretch();
+            // Tags and badges lie over it.
+            ring.Transform.SiblingIndex = EdgeOf(Body)!.SiblingIndex + 1;
             _ring = ring.Add<LineRenderer>(line => (line.Width, line.Color) = (RingWidth, Looks.Token("Cream").WithAlpha(0)));
         }
         var body = Body.LayoutRect!.Rect;

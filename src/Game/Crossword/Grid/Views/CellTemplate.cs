@@ -11,6 +11,9 @@ public abstract class CellTemplate : Template
 {
     public const float Side = 150;
 
+    /// Below the sparks that fly over the crossword.
+    public const int RestingOrder = -1;
+
     const float Appear = 0.3f, Light = 0.25f, Swell = 1.12f, Shake = 0.5f;
 
     /// The pictures of which one at a time is shown.
@@ -31,7 +34,7 @@ public abstract class CellTemplate : Template
         var body = Group("Body", [.. parts, offer, letter]).Sized(Side, Side).With<AlphaGroup>();
         // Among the popups, so that a cell can be lifted above them.
         var root = Group("Cell", body).Sized(Side, Side)
-            .With<SortingGroup>(group => group.SortingLayer = SortingLayerIds.Modals)
+            .With<SortingGroup>(group => (group.SortingLayer, group.SortingOrder) = (SortingLayerIds.Modals, RestingOrder))
             .With<BoxCollider>(collider => collider.Size = new Vector2(Side));
         var faces = new Faces(body, names.Zip(parts).ToDictionary());
         root.Add<Animator>(animator => Animate(animator, faces));
