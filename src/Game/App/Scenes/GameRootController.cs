@@ -20,15 +20,18 @@ public sealed class GameRootController : BaseController, ISceneRootController
     readonly IPlayerGameSettingsSharedRepository _playerGameSettings;
     readonly ISeasonsProgressRepository _seasonsProgress;
     readonly ILevelThemeMaster _theme;
+    readonly LaunchOptions _launchOptions;
     readonly ApplicationEventBus _applicationEvents = new();
 
     public GameRootController(
         ICreateControllerCommand createControllerCommand,
         IPlayerGameSettingsSharedRepository playerGameSettings,
         ISeasonsProgressRepository seasonsProgress,
-        ILevelThemeMaster theme)
+        ILevelThemeMaster theme,
+        LaunchOptions launchOptions)
     {
-        (_createControllerCommand, _playerGameSettings, _seasonsProgress, _theme) = (createControllerCommand, playerGameSettings, seasonsProgress, theme);
+        (_createControllerCommand, _playerGameSettings, _seasonsProgress, _theme, _launchOptions) =
+            (createControllerCommand, playerGameSettings, seasonsProgress, theme, launchOptions);
         DomainEventRegistrar.Setup(_applicationEvents);
         ApplicationEventRegistrar.Setup(_applicationEvents);
         MusicService.Instance.PlayMusic();
@@ -53,6 +56,7 @@ public sealed class GameRootController : BaseController, ISceneRootController
 
     void InitializeInputMethod()
     {
+        if (_launchOptions.InputType is { } chosen) _playerGameSettings.OverrideInputType(chosen);
         if (_playerGameSettings.GameInputType != GameInputType.None) return;
         using var bridge = _playerGameSettings.GetUpdateBridge();
         bridge.Data.GameInputType =
