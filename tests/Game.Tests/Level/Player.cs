@@ -1,0 +1,101 @@
+using System.Numerics;
+using KestovarWords.App;
+using KestovarWords.Crossword;
+using KestovarWords.Crossword.CircleInput;
+using KestovarWords.Crossword.KeyboardInput;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Level;
+
+namespace KestovarWords.Tests;
+
+/// Plays what the screen shows: reads the clue, knows the answer, and enters it with the pointer.
+public sealed class Player(Container game, Action<int> step)
+{
+    const int Patience = 600;
+
+    readonly ISeasonsController _seasons = game.Resolve<ISeasonsController>();
+    readonly ICrosswordProgressRepository _progress = game.Resolve<ICrosswordProgressRepository>();
+
+    /// A full word leaves the keyboard's cursor on its first cell, a new one on its first dark cell.
+    BalanceWordDTO? _written;
+
+    /// What the clue on the screen asks for, or none while no question waits for an answer.
+    public BalanceWordDTO? Question
+    {
+        get
+        {
+            if (SceneObject.FindFirst<ClueView>() is not { } clue || !clue.LeftButton.Interactable) return null;
+            return _seasons.GetCurrentLevelCrossword()?.Words.FirstOrDefault(word => word.Question.Clue == clue.ActiveText.Content);
+        }
+    }
+
+    public void WaitForQuestion() => Wait(() => Question is not null);
+
+    public void Wait(Func<bool> condition)
+    {
+        for (var i = 0; i < Patience; i++)
+        {
+            if (condition()) return;
+            step(1);
+        }
+        Assert.Fail($"It never came. Level {_seasons.TotalPlayerLevel}, question {Question?.Answer ?? "none"}.");
+    }
+
+    public void Answer(BalanceWordDTO word, GameInputType style)
+    {
+        if (style == GameInputType.CircleInput) Swipe(word.Answer);
+        else Type(word, word.Answer[FirstCell(word)..]);
+        _written = word;
+    }
+
+    public void AnswerWrongly(BalanceWordDTO word, GameInputType style)
+    {
+        if (style == GameInputType.CircleInput) Swipe(word.Answer[1..] + word.Answer[0]);
+        else Type(word, string.Concat(Enumerable.Range(FirstCell(word), word.Answer.Length - FirstCell(word)).Select(i => IsLit(word, i) ? word.Answer[i] : Other(word.Answer[i]))));
+        _written = word;
+    }
+
+    static char Other(char letter) => letter == 'Z' ? 'A' : (char)(letter + 1);
+
+    bool IsLit(BalanceWordDTO word, int cell) => _progress.CrosswordDataDictionary[word.Answer][cell] is { Submitted: true };
+
+    int FirstCell(BalanceWordDTO word) => _written == word ? 0 : Enumerable.Range(0, word.Answer.Length).First(i => !IsLit(word, i));
+
+    /// One stroke from letter to letter. Where a letter stands twice, each is used once.
+    void Swipe(string word)
+    {
+        var letters = SceneObject.FindAll<InputLetter>().ToList();
+        for (var i = 0; i < word.Length; i++)
+        {
+            var letter = letters.Find(letter => letter.Letter == word[i]) ?? throw new InvalidOperationException($"{word[i]} isn't on the circle.");
+            letters.Remove(letter);
+            Report(i == 0 ? PointerAction.Down : PointerAction.Move, letter.HitBox.Transform.Position);
+            if (i == word.Length - 1) Report(PointerAction.Up, letter.HitBox.Transform.Position);
+        }
+        step(1);
+    }
+
+    void Type(BalanceWordDTO word, string letters)
+    {
+        foreach (var letter in letters)
+        {
+            // A full but wrong word is judged anew with every letter that changes.
+            WaitForQuestion();
+            // Its last letters may have been lit by crossing words.
+            if (Question != word) return;
+            Click(SceneObject.FindAll<KeyboardButton>().Single(key => key.Letter == letter).Transform.Position);
+            step(2);
+        }
+    }
+
+    public void Click(Vector3 place)
+    {
+        Report(PointerAction.Move, place);
+        Report(PointerAction.Down, place);
+        Report(PointerAction.Up, place);
+        step(1);
+    }
+
+    static void Report(PointerAction action, Vector3 place) => PointerInput.Report(action, Screen.FromWorld(place));
+}
