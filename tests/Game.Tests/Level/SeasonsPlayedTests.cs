@@ -13,14 +13,12 @@ public class SeasonsPlayedTests : LoopTest
 {
     const int Seasons = 3;
 
-    readonly string _folder = Directory.CreateTempSubdirectory("kestovar-words-").FullName;
-
-    public SeasonsPlayedTests() => Application.PersistentDataPath = _folder;
+    readonly DataFolder _folder = new();
 
     public override void Dispose()
     {
         base.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        _folder.Dispose();
     }
 
     Player Start(GameInputType style)
