@@ -16,6 +16,9 @@ public static class Application
     /// The folder of the files that come with the program.
     public static string AssetsPath { get; set; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
+    /// New pictures in a second, as near to it as the screen's own rhythm comes.
+    public static int TargetFrameRate { get; set; } = 60;
+
     /// Opens an address in the player's browser. Only absolute web addresses: never a file, never a command.
     public static bool OpenUrl(string url)
     {

@@ -20,6 +20,7 @@ public sealed unsafe class Window : IDisposable
     double _resizedAt = double.PositiveInfinity;
     readonly bool _isHidden;
     double _frameSeconds;
+    int _frameRate;
     bool _isTyping;
 
     /// Throws if there is no screen to show a window on. A hidden one needs none: it is only for taking pictures.
@@ -90,6 +91,7 @@ public sealed unsafe class Window : IDisposable
     public void Frame(GameLoop loop, float seconds)
     {
         ReadEvents(loop);
+        if (_frameRate != Application.TargetFrameRate) FindRhythm();
         RepaintAfterResize();
         loop.Step(seconds);
         if (loop.Painter.HasNewPicture && !loop.IsPaused) Show();
@@ -138,15 +140,17 @@ public sealed unsafe class Window : IDisposable
         if (spare > 0) SDL_DelayPrecise((ulong)(spare * 1e9));
     }
 
-    /// About 60 frames a second, in step with the screen: faster screens show every second or third of their own.
+    /// About as many frames a second as wanted, in step with the screen: faster screens show every second or third of their own.
     void FindRhythm()
     {
+        _frameRate = Application.TargetFrameRate;
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(_window));
         var rate = mode is null || mode->refresh_rate < 30 ? 60 : mode->refresh_rate;
-        var interval = Math.Max(1, (int)MathF.Round(rate / 60));
+        // None at all for a wish far beyond the screen.
+        var interval = (int)MathF.Round(rate / _frameRate, MidpointRounding.AwayFromZero);
         SDL_GL_SetSwapInterval(interval);
         // Software rendering has no screen to wait for. Otherwise the swap waits for the rest.
-        _frameSeconds = _gpu.IsSoftware ? 1.0 / 60 : interval / (double)rate - 0.002;
+        _frameSeconds = _gpu.IsSoftware || interval == 0 ? 1.0 / _frameRate : interval / (double)rate - 0.002;
     }
 
     void ReadEvents(GameLoop loop)

@@ -8,7 +8,7 @@ public sealed class LoggingTests : ILogHandler, IDisposable
     readonly ILogHandler _before = Engine.Log.Handler;
     readonly List<string> _lines = [];
 
-    public LoggingTests() => Engine.Log.Handler = this;
+    public LoggingTests() => (Engine.Log.Handler, Engine.Log.Enabled) = (this, true);
 
     public void Dispose() => Engine.Log.Handler = _before;
 

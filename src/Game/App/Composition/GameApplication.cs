@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using KestovarWords.Logging;
 
 namespace KestovarWords.App;
@@ -16,6 +17,7 @@ public static class GameApplication
         InjectionContainerExtensions.ApplicationContainer = application;
         application.Start();
         ScreenUtility.Init();
+        GameTimer.DefaultPulser = application.Resolve<IFramePulse>();
         SceneNames.Register(application);
         return application;
     }

@@ -31,6 +31,8 @@ sealed class BootstrapRoot : Component
 
     protected override void OnStart()
     {
+        // Players' logs hold nothing but errors that were caught.
+        Log.Enabled = false;
         _databaseLoader.Prepare();
         _loadSceneCommand.ExecuteAsync(SceneNames.Game, LoadSceneMode.Single, default).AvoidUnobserved();
     }
