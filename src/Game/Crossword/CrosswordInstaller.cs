@@ -8,6 +8,6 @@ public sealed class CrosswordInstaller : IInstaller
     public void InstallBindings(Container container)
     {
         container.BindController<IClueController, ClueController>();
-        container.Bind<IMonogramFrequenciesRepository, MonogramFrequenciesRepository>().Single();
+        container.BindRepository<IMonogramFrequenciesRepository, MonogramFrequenciesRepository>();
     }
 }

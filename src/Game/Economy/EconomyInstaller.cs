@@ -9,14 +9,14 @@ public sealed class EconomyInstaller : IInstaller
     {
         container.BindController<IPowerUpsController, PowerUpsController>();
         container.Bind<ICluePowerUpPrompt, CluePowerUpPrompt>();
-        container.Bind<ICluePowerupPromptRepository, CluePowerupPromptRepository>().Single();
+        container.BindRepository<ICluePowerupPromptRepository, CluePowerupPromptRepository>();
         container.BindController<INotEnoughPowerUpsPopUpController, NotEnoughPowerUpsPopUpController>();
         container.BindController<ISpecialLetterPowerUpPopupController, SpecialLetterPowerUpPopupController>();
 
         container.Bind<IAdStrategy, NoAds>().Also<IAdsController>().Also<IAdService>().Single();
         container.Bind<IAdView, NoAdView>().ToComponentOfNewObject().Single();
-        container.Bind<IRewardedAdBalanceRepository, RewardedAdBalanceRepository>().Also<IDisposable>().Single();
-        container.Bind<IRewardedAdProgressRepository, RewardedAdProgressRepository>().Also<IDisposable>().Single();
+        container.BindRepository<IRewardedAdBalanceRepository, RewardedAdBalanceRepository>();
+        container.BindRepository<IRewardedAdProgressRepository, RewardedAdProgressRepository>();
         container.Bind<IGameRewardedAd, GameRewardedAd>();
         container.BindController<IGetCashPopUpController, GetCashPopUpController>();
     }

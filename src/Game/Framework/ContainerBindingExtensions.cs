@@ -12,6 +12,10 @@ public static class ContainerBindingExtensions
 
     public static Binding BindSingleController<TContract, T>(this Container container) where T : TContract => container.Bind<TContract, T>().Single();
 
+    /// A record of the scene's features. It stops listening to the storage and the server when the scene ends.
+    public static Binding BindRepository<TContract, T>(this Container container) where T : TContract, IDisposable =>
+        container.Bind<TContract, T>().Also<IDisposable>().Single();
+
     /// Every request gets the given view of the scene.
     public static Binding BindView<TView>(this Container container, TView instance, string? instanceId = null) where TView : IView =>
         container.Bind<TView>(instanceId).ToInstance(instance);

@@ -12,8 +12,8 @@ public sealed class LevelInstaller : IInstaller
         container.BindController<IDefaultModeController, DefaultModeController>();
         container.Bind<GameModeServices>();
         container.Bind<ICreateSeasonalModeControllerCommand, CreateSeasonalModeControllerCommand>();
-        container.Bind<ICrosswordProgressRepository, CrosswordProgressRepository>().Single();
+        container.BindRepository<ICrosswordProgressRepository, CrosswordProgressRepository>();
         container.Bind<IRegularLevelCompleteCommand, RegularLevelCompleteCommand>();
-        container.Bind<IWordStreakBalance, WordStreakBalance>().SingleAtStart();
+        container.BindRepository<IWordStreakBalance, WordStreakBalance>().SingleAtStart();
     }
 }

@@ -14,6 +14,6 @@ public sealed class GameFlowInstaller : IInstaller
         container.BindController<IGameStatesController, GameStatesController>().Single();
         container.Bind<EscapeButtonController>().Also<IDisposable>().SingleAtStart();
         container.Bind<IFtueExecutor, FtueExecutor>().Single();
-        container.Bind<IMasteryPointsBalance, MasteryPointsBalance>().SingleAtStart();
+        container.BindRepository<IMasteryPointsBalance, MasteryPointsBalance>().SingleAtStart();
     }
 }

@@ -52,5 +52,6 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
 
     public void ToNextState(GameState state) => _gameStatesController.ForceNextState(GameStateResult.SwitchTo(state));
 
-    protected override void OnDispose() { }
+    /// The next scene makes its levels itself.
+    protected override void OnDispose() => _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand?>(null);
 }

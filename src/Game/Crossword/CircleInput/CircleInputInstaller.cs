@@ -11,9 +11,9 @@ public sealed class CircleInputInstaller(IInputCircleView view) : IInstaller
         container.BindView(view);
         container.BindController<ICircleInputController, CircleInputController>();
         container.BindPool<LettersPool, ILetterView>().To<LetterView>().ToComponentOfCopy(new LetterTemplate());
-        container.Bind<IDefaultWordSoupsProgressRepository, DefaultWordSoupsProgressRepository>().Single();
-        container.Bind<IDailyChallengeWordSoupProgressRepository, DailyChallengeWordSoupProgressRepository>().Single();
-        container.Bind<IFinalKestovarWordSoupProgressRepository, FinalKestovarWordSoupProgressRepository>().Single();
+        container.BindRepository<IDefaultWordSoupsProgressRepository, DefaultWordSoupsProgressRepository>();
+        container.BindRepository<IDailyChallengeWordSoupProgressRepository, DailyChallengeWordSoupProgressRepository>();
+        container.BindRepository<IFinalKestovarWordSoupProgressRepository, FinalKestovarWordSoupProgressRepository>();
         container.Bind<IWordSoupRepositoryController, WordSoupRepositoryController>().Single();
         container.BindController<ICircleInputGameController, CircleInputGameController>();
         container.BindController<IGridController, GridController>();
