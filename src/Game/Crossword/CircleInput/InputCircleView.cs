@@ -45,6 +45,10 @@ public interface IInputCircleView : IView
 public sealed class InputCircleView : BaseView, IInputCircleView
 {
     const int BigWordLetterCount = 7;
+
+    /// A finger that doesn't move for so long has stopped.
+    const float StopSeconds = 0.08f;
+
     const float FlyStarsSeconds = 0.4f, CloseGapSeconds = 0.25f, StarScale = 0.3f;
 
     static readonly HighlightableObject[] LetterTargets =
@@ -58,11 +62,13 @@ public sealed class InputCircleView : BaseView, IInputCircleView
 
     readonly List<InputLetter> _selectedLetters = [];
     readonly List<ISwipeLineBehaviour> _lines = [];
+    readonly FingerTrail _trail = new();
     readonly TweenCollection _tweens = [];
     ILevelThemeMaster _theme = null!;
     string _currentWordSoup = "";
     int _answerLength;
     float _letterRadius;
+    double _lastMoveTime;
     bool _interactable = true, _judging, _lettersMove, _swiping;
     Routine? _closingGap;
 
@@ -79,9 +85,6 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     public float ManyLettersScale { get; set; } = 0.78f;
     public float ShuffleTime { get; set; } = 0.5f;
     public Ease ShuffleEasing { get; set; } = Ease.Linear;
-
-    /// How much of a letter's hit area is left while the finger heads for another one.
-    public float HitBoxAvoidanceScale { get; set; } = 0.2f;
 
     public Template Letter { get; set; } = null!;
     public Template SmallerLetter { get; set; } = null!;
@@ -150,6 +153,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         ResetState();
         Clear();
         _letterRadius = LetterContainer.Rect.Width * (soup.Length < ManyLettersCount ? LetterRadiusMultiplier : ManyLettersRadiusMultiplier);
+        _trail.Fit(_letterRadius, soup.Length);
         var template = soup.Length < BigWordLetterCount ? Letter : SmallerLetter;
         for (var i = 0; i < soup.Length; i++) _letters.Add(MakeLetter(template, soup[i], PlaceOf(i, soup.Length), soup.Length));
         PublishTargets();
@@ -224,16 +228,20 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         foreach (var line in _lines) line.SetColor(_theme.GetThemeColor(LevelThemeColor.SwipeLine));
     }
 
+    protected override void OnUpdate()
+    {
+        if (_swiping && Time.Now - _lastMoveTime > StopSeconds) Enter(_trail.Stop());
+    }
+
     protected override void OnDestroy() => HighlightableObjectCache.RemoveAll(this);
 
-    void OnLetterEntered(InputLetter letter)
+    void Enter(InputLetter? letter)
     {
-        if (!AcceptsInput) return;
-        var count = _selectedLetters.Count;
+        if (letter is null || !AcceptsInput) return;
         var position = _selectedLetters.IndexOf(letter);
-        if (position >= 0 && position == count - 2) TakeBack();
-        else if (position >= 0) return;
-        else Append(letter);
+        if (position >= 0 && position == _selectedLetters.Count - 2) TakeBack();
+        else if (position < 0 && letter.Selectable) Append(letter);
+        else return;
         ShowWord();
     }
 
@@ -274,61 +282,42 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         for (var i = 0; i < word.Length; i++) word[i] = letters[i].Letter;
     });
 
+    void OnTouchDown(InputLetter letter, PointerEvent pointer)
+    {
+        if (!AcceptsInput) return;
+        DropSwipe();
+        _trail.Begin(Locate(pointer));
+        _lastMoveTime = Time.Now;
+        Enter(letter);
+    }
+
     void OnDrag(PointerEvent pointer)
     {
-        if (!AcceptsInput || _selectedLetters.Count == 0) return;
-        if (_selectedLetters.Count >= _answerLength)
-        {
-            // Nothing can be caught by mistake any more, and the way back must be easy.
-            ResetHitBoxes();
-            return;
-        }
-        var world = pointer.WorldPosition;
-        var finger = LetterContainer.InverseTransformPoint(world);
+        if (!_swiping || !AcceptsInput) return;
+        _lastMoveTime = Time.Now;
+        var finger = Locate(pointer);
+        Enter(_trail.MoveTo(finger, _letters, _selectedLetters[^1]));
+        // The line of a full word has arrived.
+        if (_selectedLetters.Count >= _answerLength) return;
         var line = _lines[_selectedLetters.Count - 1];
-        line.SetDirection(line.StartPoint, finger);
-        var aim = FindAim(finger);
-        foreach (var letter in _letters) letter.SetHitBoxSize(aim is null || letter == aim ? 1 : HitBoxAvoidanceScale);
-        // The area has just grown below the finger; before the next move the finger may have left it.
-        if (aim is not null && aim.Covers(world)) OnLetterEntered(aim);
-    }
-
-    /// The letter towards which the finger moves from the last one: those on its way there are hard to hit.
-    InputLetter? FindAim(Vector3 finger)
-    {
-        var last = _selectedLetters[^1].Transform.LocalPosition;
-        var way = Direction(last - finger);
-        InputLetter? aim = null;
-        var best = float.MinValue;
-        foreach (var letter in _letters)
-        {
-            var score = Vector2.Dot(way, Direction(last - letter.Transform.LocalPosition));
-            if (score <= best) continue;
-            (aim, best) = (letter, score);
-        }
-        return aim;
-    }
-
-    static Vector2 Direction(Vector3 way)
-    {
-        var flat = new Vector2(way.X, way.Y);
-        return flat == Vector2.Zero ? flat : Vector2.Normalize(flat);
+        line.SetDirection(line.StartPoint, new Vector3(finger, 0));
     }
 
     void OnPointerUp(PointerEvent pointer)
     {
         if (!AcceptsInput) return;
+        if (_swiping) Enter(_trail.Stop());
         var word = _swiping ? SpellWord() : "";
         _swiping = false;
         foreach (var letter in _selectedLetters) letter.Deselect();
-        ResetHitBoxes();
         HideLines();
         WordFullySwipedEvent?.Invoke(word);
     }
 
-    void OnTouchDown()
+    Vector2 Locate(PointerEvent pointer)
     {
-        if (AcceptsInput) DropSwipe();
+        var place = LetterContainer.InverseTransformPoint(pointer.WorldPosition);
+        return new Vector2(place.X, place.Y);
     }
 
     /// Forgets a swipe that no release will end.
@@ -338,14 +327,8 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         _swiping = false;
         foreach (var letter in _selectedLetters) letter.Deselect();
         _selectedLetters.Clear();
-        ResetHitBoxes();
         HideLines();
         ResetState();
-    }
-
-    void ResetHitBoxes()
-    {
-        foreach (var letter in _letters) letter.SetHitBoxSize(1);
     }
 
     void HideLines()
@@ -407,7 +390,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         letter.Transform.LocalPosition = place;
         if (count >= ManyLettersCount) letter.Transform.LocalScale *= ManyLettersScale;
         letter.SetLetter(character);
-        (letter.Swiped, letter.TouchDown, letter.TouchUp, letter.Drag, letter.TouchEnd) = (OnLetterEntered, OnTouchDown, OnPointerUp, OnDrag, DropSwipe);
+        (letter.TouchDown, letter.TouchUp, letter.Drag, letter.TouchEnd) = (OnTouchDown, OnPointerUp, OnDrag, DropSwipe);
         return letter;
     }
 

@@ -13,8 +13,6 @@ public sealed class InputLetter : Component
 
     Animator _animator = null!;
     ILevelThemeMaster _theme = null!;
-    Vector2 _defaultHitBoxSize;
-    bool _selectable;
 
     public Text DisplayLetter { get; set; } = null!;
     public Graphic LetterSelectionHighlight { get; set; } = null!;
@@ -22,11 +20,13 @@ public sealed class InputLetter : Component
 
     public char Letter { get; private set; }
 
-    /// The finger came down on the letter, or onto it while it swipes.
-    public Action<InputLetter>? Swiped { private get; set; }
+    /// Whether the letter can join a word.
+    public bool Selectable { get; private set; } = true;
 
-    /// A new touch begins, before it counts as a swipe.
-    public Action? TouchDown { private get; set; }
+    /// Where it stands on the circle.
+    public Vector2 Place => new(Transform.LocalPosition.X, Transform.LocalPosition.Y);
+
+    public Action<InputLetter, PointerEvent>? TouchDown { private get; set; }
 
     public Action<PointerEvent>? TouchUp { private get; set; }
     public Action<PointerEvent>? Drag { private get; set; }
@@ -38,21 +38,10 @@ public sealed class InputLetter : Component
     {
         _theme = theme;
         _animator = Get<Animator>()!;
-        _defaultHitBoxSize = HitBox.LayoutRect!.SizeDelta;
-        HitBox.Down += _ =>
-        {
-            TouchDown?.Invoke();
-            Enter();
-        };
-        // A drag whose letter is gone has nobody left to tell of its end.
-        HitBox.Enter += pointer =>
-        {
-            if (pointer.Dragging && pointer.Dragged != null) Enter();
-        };
+        HitBox.Down += pointer => TouchDown?.Invoke(this, pointer);
         HitBox.Up += pointer => TouchUp?.Invoke(pointer);
         HitBox.Drag += pointer => Drag?.Invoke(pointer);
         HitBox.EndDrag += _ => TouchEnd?.Invoke();
-        _selectable = true;
     }
 
     public void SetLetter(char letter)
@@ -76,17 +65,8 @@ public sealed class InputLetter : Component
 
     public void SetSelectable(bool selectable)
     {
-        _selectable = selectable;
+        Selectable = selectable;
         Paint(selectable ? LevelThemeColor.InputUnselectedLetter : LevelThemeColor.DisabledLetter);
-    }
-
-    public void SetHitBoxSize(float factor) => HitBox.LayoutRect!.SizeDelta = _defaultHitBoxSize * factor;
-
-    /// Whether a point of the world lies in the letter's hit area.
-    public bool Covers(Vector3 world)
-    {
-        var local = HitBox.Transform.InverseTransformPoint(world);
-        return HitBox.LayoutRect!.Rect.Contains(new Vector2(local.X, local.Y));
     }
 
     /// Takes RemoveSeconds.
@@ -109,11 +89,6 @@ public sealed class InputLetter : Component
         SetSelectable(true);
         _animator.SetTrigger("BecomeStar");
         SoundManager.PlaySound(Sounds.FakeLetterBecomesGlow);
-    }
-
-    void Enter()
-    {
-        if (_selectable) Swiped?.Invoke(this);
     }
 
     void Highlight()
