@@ -27,7 +27,10 @@ public sealed class InputCircleTemplate : Template
         var shuffle = Part("shuffle-button").At(MiddleX, MiddleY).AsButton("shuffle", button => button.SoundClip = "");
         var letters = Group("Letters").Sized(LetterSpace, LetterSpace).At(MiddleX, MiddleY);
         var preview = MakePreview().At(MiddleX, PreviewY);
-        return Group("InputCircle", glows, lantern, lines, shuffle, letters, preview).Sized(Width, Height)
+        // It hangs from the upper end of its cord.
+        var hanging = Group("Hanging", glows, lantern, lines, shuffle, letters).Fill().With<LanternSway>();
+        hanging.LayoutRect!.Pivot = new Vector2(0.5f, 1);
+        return Group("InputCircle", hanging, preview).Sized(Width, Height)
             .With<InputCircleView>(view =>
             {
                 (view.Letter, view.SmallerLetter) = (new InputLetterTemplate(136, 184, 210), new InputLetterTemplate(117, 156, 196));
@@ -40,7 +43,7 @@ public sealed class InputCircleTemplate : Template
 
     static SceneObject MakeGlow(int step)
     {
-        var side = 1300 + step * 130;
+        var side = 1200 + step * 60;
         return Picture("lantern-glow", alpha: 0, name: $"Glow{step + 1}").Sized(side, side);
     }
 

@@ -127,7 +127,11 @@ public sealed class InputCircleView : BaseView, IInputCircleView
 
     public void ResetStreakIntensity(int streak) => Glows.Resume(streak);
 
-    public void ClearSelectedLetters() => _selectedLetters.Clear();
+    public void ClearSelectedLetters()
+    {
+        _selectedLetters.Clear();
+        _swiping = false;
+    }
 
     public void ClearState()
     {
@@ -151,11 +155,15 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     public void SetWord(string soup)
     {
         ResetState();
+        var isOld = SpellWord(_letters) == soup;
         Clear();
         _letterRadius = LetterContainer.Rect.Width * (soup.Length < ManyLettersCount ? LetterRadiusMultiplier : ManyLettersRadiusMultiplier);
         _trail.Fit(_letterRadius, soup.Length);
         var template = soup.Length < BigWordLetterCount ? Letter : SmallerLetter;
         for (var i = 0; i < soup.Length; i++) _letters.Add(MakeLetter(template, soup[i], PlaceOf(i, soup.Length), soup.Length));
+        if (!isOld)
+            foreach (var letter in _letters)
+                letter.Appear();
         PublishTargets();
         SoundManager.PlaySound(Sounds.PuzzleAppear);
     }
@@ -178,7 +186,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         foreach (var letter in FindMissing(before, soup))
         {
             PublishTargets();
-            _selectedLetters.Clear();
+            ClearSelectedLetters();
             HideLines();
             letter.RemoveLetter();
             await Frames.Seconds(InputLetter.RemoveSeconds);
@@ -269,7 +277,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
 
     void ShowWord()
     {
-        var word = SpellWord();
+        var word = SpellWord(_selectedLetters);
         Preview.Show(word, _theme);
         foreach (var letter in _letters)
             if (!_selectedLetters.Contains(letter))
@@ -277,7 +285,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         SoundManager.PlaySound(Sounds.LetterSelected[Math.Clamp(word.Length - 1, 0, Sounds.LetterSelected.Length - 1)]);
     }
 
-    string SpellWord() => string.Create(_selectedLetters.Count, _selectedLetters, static (word, letters) =>
+    static string SpellWord(List<InputLetter> letters) => string.Create(letters.Count, letters, static (word, letters) =>
     {
         for (var i = 0; i < word.Length; i++) word[i] = letters[i].Letter;
     });
@@ -286,6 +294,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     {
         if (!AcceptsInput) return;
         DropSwipe();
+        ClearSelectedLetters();
         _trail.Begin(Locate(pointer));
         _lastMoveTime = Time.Now;
         Enter(letter);
@@ -307,7 +316,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     {
         if (!AcceptsInput) return;
         if (_swiping) Enter(_trail.Stop());
-        var word = _swiping ? SpellWord() : "";
+        var word = _swiping ? SpellWord(_selectedLetters) : "";
         _swiping = false;
         foreach (var letter in _selectedLetters) letter.Deselect();
         HideLines();
@@ -326,7 +335,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         if (!_swiping) return;
         _swiping = false;
         foreach (var letter in _selectedLetters) letter.Deselect();
-        _selectedLetters.Clear();
+        ClearSelectedLetters();
         HideLines();
         ResetState();
     }
@@ -405,10 +414,10 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     {
         _tweens.Cancel(runCompletions: true);
         this.Deschedule(_closingGap);
-        (_closingGap, _lettersMove, _swiping) = (null, false, false);
+        (_closingGap, _lettersMove) = (null, false);
         foreach (var letter in _letters) Discard(letter);
         _letters.Clear();
-        _selectedLetters.Clear();
+        ClearSelectedLetters();
         HideLines();
     }
 

@@ -51,6 +51,8 @@ public sealed class InputLetter : Component
         Paint(LevelThemeColor.InputUnselectedLetter);
     }
 
+    public void Appear() => _animator.SetTrigger("Appear");
+
     public void Select()
     {
         _animator.SetBool("Selected", true);

@@ -8,7 +8,7 @@ namespace KestovarWords.Crossword.CircleInput;
 /// A letter on the lantern's paper, with the disc that appears below a chosen one.
 public sealed class InputLetterTemplate(float fontSize, float discSize, float hitBoxSize) : Template
 {
-    const float Appear = 0.16f, Vanish = 0.12f, Swell = 1.1f;
+    const float Appear = 0.25f, Choose = 0.16f, Leave = 0.12f, Swell = 1.1f;
 
     protected override SceneObject Build()
     {
@@ -26,12 +26,15 @@ public sealed class InputLetterTemplate(float fontSize, float discSize, float hi
     static void Animate(Animator animator, SceneObject body, SceneObject disc, SceneObject letter, SceneObject star)
     {
         var (shown, light) = (body.Get<AlphaGroup>()!, disc.Get<AlphaGroup>()!);
+        animator.AddShot("Appear", new AnimationClip("Appear", Appear)
+            .Move(alpha => shown.Alpha = alpha, 0, 1, end: 0.1f)
+            .Move(Scale(body), 0.6f, 1, Ease.OutBack));
         animator.AddSwitch("Selected",
-            new AnimationClip("Select", Appear)
+            new AnimationClip("Select", Choose)
                 .Move(alpha => light.Alpha = alpha, 0, 1, end: 0.05f)
                 .Move(Scale(disc), 0.6f, 1, Ease.OutBack)
-                .Keys(Scale(letter), (0, 1), (Appear * 0.5f, Swell), (Appear, 1, Ease.InOutQuad)),
-            new AnimationClip("Deselect", Vanish)
+                .Keys(Scale(letter), (0, 1), (Choose * 0.5f, Swell), (Choose, 1, Ease.InOutQuad)),
+            new AnimationClip("Deselect", Leave)
                 .MoveTo(() => light.Alpha, alpha => light.Alpha = alpha, 0)
                 .MoveTo(() => disc.Transform.LocalScale.X, Scale(disc), 0.8f));
         animator.AddShot("RevealFakeLetter", new AnimationClip("Reveal", InputLetter.BecomeStarSeconds)
