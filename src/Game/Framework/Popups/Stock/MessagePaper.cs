@@ -7,13 +7,16 @@ namespace KestovarWords.Framework;
 /// onto the paper and leaves its place to an icon.
 public sealed class MessagePaper : Component
 {
-    const float WidestGableTitle = 700;
+    const float WidestGableTitle = 700, WidestTitle = 1060, WidestTitleBesideClose = 870, TitleSize = 68;
     const float FirstLine = 120, BelowTitle = 53, AboveAnswers = 136, AnswersHeight = 248, BottomMargin = 120;
 
     public Text GableTitle { get; set; } = null!;
     public Image GableIcon { get; set; } = null!;
     public Text PaperTitle { get; set; } = null!;
     public Text Description { get; set; } = null!;
+
+    /// A title on the paper gets smaller rather than run under it.
+    public SceneObject? CloseButton { get; set; }
 
     public bool HasAnswers { get; set; } = true;
 
@@ -26,6 +29,9 @@ public sealed class MessagePaper : Component
         GableTitle.Object.SetActive(fitsGable);
         GableIcon.Object.SetActive(!fitsGable);
         PaperTitle.Object.SetActive(!fitsGable);
+        PaperTitle.FontSize = TitleSize;
+        var widest = CloseButton is { ActiveSelf: true } ? WidestTitleBesideClose : WidestTitle;
+        PaperTitle.FontSize *= MathF.Min(1, widest / PaperTitle.PreferredWidth);
 
         var y = FirstLine;
         if (!fitsGable) y += Place(PaperTitle, y) + BelowTitle;

@@ -73,7 +73,7 @@ public static class StockPopups
         {
             (paper.GableTitle, paper.GableIcon) = (gableTitle.Get<Text>()!, gableIcon.Get<Image>()!);
             (paper.PaperTitle, paper.Description) = (title.Get<Text>()!, description.Get<Text>()!);
-            paper.HasAnswers = hasAnswers;
+            (paper.HasAnswers, paper.CloseButton) = (hasAnswers, Array.Find(buttons, static button => button.Name == "Close"));
         });
     }
 
