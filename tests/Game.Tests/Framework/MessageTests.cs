@@ -1,3 +1,4 @@
+using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
 
@@ -68,5 +69,23 @@ public class MessageTests : LoopTest
         Assert.True(ResultOf(tasks.Execute()));
         Assert.False(ResultOf(tasks.Execute()));
         Assert.Equal([1, 2], ran);
+    }
+
+    [Fact]
+    public void A_component_hears_the_events_that_it_listens_to_until_it_is_gone()
+    {
+        var (told, score) = ("", new EventKey<int>("score"));
+        var listener = new SceneObject("Listener").Add<EventListeningBehaviour>();
+        listener.Listen(new EventKey("score"), () => told += "plain ");
+        listener.Listen(score, points =>
+        {
+            told += points + " ";
+            new SceneObject("Late").Add<EventListeningBehaviour>().Listen(score, late => told += $"late {late} ");
+            EngineObject.DestroyImmediate(listener.Object);
+        });
+        EventManager.ActionByName("score", 5)();
+        EventManager.Trigger(score, 6);
+        EventManager.Trigger(new EventKey("score"));
+        Assert.Equal("5 late 6 ", told);
     }
 }
