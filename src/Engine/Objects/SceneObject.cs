@@ -143,7 +143,9 @@ public sealed class SceneObject : EngineObject
         return received;
     }
 
-    public static SceneObject? Find(string name) => All(includeInactive: false).FirstOrDefault(found => found.Name == name);
+    public static SceneObject? Find(string name) => FindAll(name).FirstOrDefault();
+
+    public static IEnumerable<SceneObject> FindAll(string name) => All(includeInactive: false).Where(found => found.Name == name);
 
     public static T? FindFirst<T>(bool includeInactive = false) where T : class =>
         All(includeInactive).Select(found => found.Get<T>()).FirstOrDefault(found => found is not null);

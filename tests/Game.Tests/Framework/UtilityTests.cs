@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
 using Newtonsoft.Json;
 
@@ -49,5 +50,23 @@ public class UtilityTests
         var kept = Assert.Single(depot.RemoveInactive()!.All());
         Assert.Equal(0.5, kept["price"]);
         Assert.False(kept.ContainsKey("active"));
+    }
+}
+
+public class DeveloperTests : LoopTest
+{
+    [Fact]
+    public void Developers_see_how_many_frames_there_are_however_fast_the_game_runs()
+    {
+        var text = new SceneObject("Stats").Add<Text>();
+        text.Object.Add<ClientStatsDisplay>(display => display.Texts = [text]);
+        CommonConsoleCommands.GameFast();
+        Step(60, 1 / 40f);
+        Assert.Equal("<color=#ffff00>40.0 FPS</color>", text.Content);
+        CommonConsoleCommands.GameFast();
+        Assert.Equal(1, Time.Scale);
+        Assert.Equal([text.Object], CommonConsoleCommands.ObjectsWithName("Stats"));
+        CommonConsoleCommands.ClientStatsDisplayToggle(false);
+        Assert.False(text.Object.Active);
     }
 }

@@ -10,6 +10,8 @@ public interface IApplicationSupport
     /// The folder in which the game may keep files.
     string PersistentDataPath { get; }
 
+    RuntimePlatform Platform => ThreadSafeContext.Platform;
+
     void OpenUrl(string url);
     void Quit();
 }

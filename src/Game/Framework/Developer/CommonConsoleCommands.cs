@@ -1,0 +1,53 @@
+using System.Globalization;
+using KestovarWords.App;
+using KestovarWords.Data.Sqlite;
+using KestovarWords.Engine;
+
+namespace KestovarWords.Framework;
+
+/// What a developer's console offers in every game.
+public static class CommonConsoleCommands
+{
+    public const string GUEST_CRED_PREFIX = "guest_cred_backup_";
+
+    const int GuestCredentialCount = 5;
+    const float FastTime = 4.3f;
+
+    /// Starts anew, as on a device that never had the game.
+    public static void ChangeEnvironment()
+    {
+        BuildSettings.ResetActiveEnvironment();
+        Database.Delete(true);
+        var guests = GetStoredGuestCredentials();
+        KPlayerPrefs.DeleteAll();
+        ReapplyStoredGuestCredentials(guests);
+        Scenes.Load(SceneNames.Bootstrap);
+    }
+
+    public static void GameSetTimeScale(float scale) => Time.Scale = scale;
+
+    public static void GameFrameRateSet(int fps) => Application.TargetFrameRate = fps;
+
+    /// Hurries the game, or lets it go on as always.
+    public static void GameFast() => Time.Scale = MathF.Abs(Time.Scale - 1) < 1e-4f ? FastTime : 1;
+
+    public static void SetLocale(string locale) => LocaleManager.Locale = locale;
+
+    public static void ClientStatsDisplayToggle(bool on) => SceneObject.FindFirst<ClientStatsDisplay>(includeInactive: true)?.ToggleActive(on);
+
+    public static IReadOnlyList<SceneObject> ObjectsWithName(string name) => [.. SceneObject.FindAll(name)];
+
+    /// By its full name, in the engine or the game.
+    public static Type? FindType(string name) => typeof(EngineObject).Assembly.GetType(name) ?? typeof(CommonConsoleCommands).Assembly.GetType(name);
+
+    /// Guests that were put aside on this device, by their number. They are secrets: they stay out of every log.
+    public static Dictionary<int, string> GetStoredGuestCredentials() =>
+        Enumerable.Range(1, GuestCredentialCount).Where(number => KPlayerPrefs.HasKey(KeyOf(number))).ToDictionary(number => number, number => KPlayerPrefs.GetString(KeyOf(number)));
+
+    public static void ReapplyStoredGuestCredentials(Dictionary<int, string> credentials)
+    {
+        foreach (var (number, credential) in credentials) KPlayerPrefs.SetString(KeyOf(number), credential);
+    }
+
+    static string KeyOf(int number) => GUEST_CRED_PREFIX + number.ToString(CultureInfo.InvariantCulture);
+}
