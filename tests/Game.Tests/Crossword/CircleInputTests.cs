@@ -144,6 +144,27 @@ public class CircleInputTests : PointerTest
     }
 
     [Fact]
+    public void A_letter_counts_where_the_finger_turns_but_not_where_it_only_passes()
+    {
+        _circle.SetSelectedWord("ABCDEFGH", 8);
+        Step(3);
+        // The straight way from A to C passes B at 81.
+        Swipe("AC", release: false);
+        Step(3);
+        Assert.Equal("AC", Preview);
+        // Short of E, round a corner, and on to H.
+        var corner = PlaceOf('E') + new Vector3(0, 75, 0);
+        foreach (var (from, to) in new[] { (PlaceOf('C'), corner), (corner, PlaceOf('H')) })
+            for (var part = 1; part <= 12; part++)
+            {
+                var way = Vector3.Lerp(from, to, part / 12f);
+                Move(way.X, way.Y);
+            }
+        Step(3);
+        Assert.Equal("ACEH", Preview);
+    }
+
+    [Fact]
     public void A_word_of_another_length_is_no_answer_and_frees_the_letters_at_once()
     {
         Swipe("CAT");

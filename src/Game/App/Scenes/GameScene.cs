@@ -57,7 +57,9 @@ sealed class GameScene(Container application) : SceneDefinition
     /// Won coins and points fly from the middle of the screen to their counters.
     static void PlaceEffects(TopBarView topBar, Transform parent)
     {
-        var (coins, points) = (Place(new FlyingRewardTemplate(SpriteLibrary.Icon("coin")), parent), Place(new FlyingRewardTemplate(SpriteLibrary.Icon("mastery")), parent));
+        var coins = Place(new FlyingRewardTemplate(SpriteLibrary.Icon("coin")), parent);
+        // The next word waits for these.
+        var points = Place(new FlyingRewardTemplate(SpriteLibrary.Icon("mastery"), speed: 2.4f), parent);
         coins.Get<FlyingRewardEffect>()!.TargetTransform = topBar.CoinIcon;
         points.Get<FlyingRewardEffect>()!.TargetTransform = topBar.MasteryIcon;
         parent.Object.Add<GameEffectsContainer>(effects =>

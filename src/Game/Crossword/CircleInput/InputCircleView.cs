@@ -399,6 +399,8 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         letter.Transform.LocalPosition = place;
         if (count >= ManyLettersCount) letter.Transform.LocalScale *= ManyLettersScale;
         letter.SetLetter(character);
+        // Pale letters say that the last word is still being celebrated.
+        letter.SetSelectable(_interactable);
         (letter.TouchDown, letter.TouchUp, letter.Drag, letter.TouchEnd) = (OnTouchDown, OnPointerUp, OnDrag, DropSwipe);
         return letter;
     }
