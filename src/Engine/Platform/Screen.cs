@@ -14,8 +14,8 @@ public static class Screen
     /// The part that nothing of the desktop covers.
     public static Rect SafeArea { get; private set; } = new(0, 0, 720, 1280);
 
-    /// Pixels for one canvas unit: the whole canvas always fits.
-    public static float Scale => MathF.Min(Width / CanvasSize.X, Height / CanvasSize.Y);
+    /// Pixels for one canvas unit: the whole canvas always fits into the part that nothing covers.
+    public static float Scale => MathF.Min(SafeArea.Width / CanvasSize.X, SafeArea.Height / CanvasSize.Y);
 
     /// What the window shows of the world, in canvas units: the canvas and what continues beside it.
     public static Vector2 VisibleSize => new Vector2(Width, Height) / Scale;
@@ -24,7 +24,7 @@ public static class Screen
 
     public static void Resize(int width, int height, Rect? safeArea = null)
     {
-        var area = safeArea ?? new Rect(0, 0, width, height);
+        var area = safeArea is { Width: > 0, Height: > 0 } free ? free : new Rect(0, 0, width, height);
         if (width <= 0 || height <= 0 || width == Width && height == Height && area == SafeArea) return;
         (Width, Height, SafeArea) = (width, height, area);
         ResolutionChanged?.Invoke();

@@ -43,6 +43,7 @@ public class GeometryTests : LoopTest
         panel.Add<SafeArea>(area => area.ConformX = false);
         Screen.Resize(1000, 2000, new Rect(100, 200, 800, 1700));
         Assert.Equal((new Vector2(0, 0.1f), new Vector2(1, 0.95f)), (panel.LayoutRect!.AnchorMin, panel.LayoutRect.AnchorMax));
+        Assert.Equal(800 / Screen.CanvasSize.X, Screen.Scale);
         Screen.Resize(720, 1280);
         Assert.Equal((Vector2.Zero, Vector2.One), (panel.LayoutRect.AnchorMin, panel.LayoutRect.AnchorMax));
     }

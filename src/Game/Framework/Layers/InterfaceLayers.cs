@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Framework;
 
@@ -13,13 +14,13 @@ public static class InterfaceLayers
         var root = SceneObject.WithRect("Interface");
         root.Add<Canvas>(canvas => canvas.FillsWindow = true);
         var background = Sheet("Background", root);
-        var main = Sheet("Main", root);
+        var main = Sheet("Main", root).With<SafeArea>();
 
         var popupSheet = Sheet("Popups", root, PopupOrder);
         var fade = Cover<Image, Fader>("Fade", popupSheet);
         fade.Get<Image>()!.Sprite = SpriteLibrary.Get("popup-dimmer");
-        var singles = Sheet("Single", popupSheet);
-        var overlays = Sheet("Overlays", popupSheet);
+        var singles = Sheet("Single", popupSheet).With<SafeArea>();
+        var overlays = Sheet("Overlays", popupSheet).With<SafeArea>();
         var processing = Sheet("Processing", root, BlockerOrder);
         var blocker = Cover<HitArea, Blocker>("Blocker", Sheet("Blocked", root, BlockerOrder));
 
