@@ -11,9 +11,7 @@ return Arguments.Run(args, arguments =>
         throw new UsageException($"There is no stage called {name}, only: {string.Join(", ", Stages.All.Select(stage => stage.Name))}.");
     return GameWindow.Show(arguments, () =>
     {
-        var application = GameApplication.Start(new LaunchOptions());
-        foreach (var stage in Stages.All) Scenes.Register(stage.Name, () => new StageScene(application, stage));
-        Scenes.Register(Overview.SceneName, () => new StageScene(application, Overview.Stage));
+        StageScene.Register(GameApplication.Start(new LaunchOptions()));
         Scenes.Load(name);
     });
 });

@@ -33,8 +33,13 @@ public sealed record Stage(string Name, Template Template, Vector2? Corner, Acti
 }
 
 /// Gives a stage what a screen of the game has: sheets, popups, the season's colours and its landscape.
-sealed class StageScene(Container application, Stage stage) : SceneDefinition
+public sealed class StageScene(Container application, Stage stage) : SceneDefinition
 {
+    public static void Register(Container application)
+    {
+        foreach (var stage in Stages.All.Append(Overview.Stage)) Scenes.Register(stage.Name, () => new StageScene(application, stage));
+    }
+
     protected override void Build(Scene scene)
     {
         new LevelThemeTemplate().Instantiate();

@@ -10,7 +10,7 @@ using KestovarWords.Level;
 namespace KestovarWords.Tests;
 
 /// Plays what the screen shows: reads the clue, knows the answer, and enters it with the pointer.
-public sealed class Player(Container game, Action<int> step)
+public sealed class Player(Container game, Action<int> step, Action<PointerAction, Vector2>? pointer = null)
 {
     const int Patience = 600;
 
@@ -97,5 +97,5 @@ public sealed class Player(Container game, Action<int> step)
         step(1);
     }
 
-    static void Report(PointerAction action, Vector3 place) => PointerInput.Report(action, Screen.FromWorld(place));
+    void Report(PointerAction action, Vector3 place) => (pointer ?? PointerInput.Report)(action, Screen.FromWorld(place));
 }

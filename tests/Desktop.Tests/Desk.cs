@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using SDL;
+
+namespace KestovarWords.Tests;
+
+/// Tests that need a desktop: one serves them all.
+[CollectionDefinition(Name)]
+public sealed class OnDesk : ICollectionFixture<Desk>
+{
+    public const string Name = "Desk";
+}
+
+/// A desktop that nobody sees, with windows that can be moved and closed, and a hand on its mouse and keyboard.
+public sealed class Desk : IDisposable
+{
+    const int Patience = 10_000;
+
+    readonly Process _screen, _windows;
+
+    public Desk()
+    {
+        _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", "1000x1100x24", "-nolisten", "tcp");
+        var display = ":" + _screen.StandardOutput.ReadLine();
+        Environment.SetEnvironmentVariable("DISPLAY", display);
+        // Native code has an environment of its own.
+        SDL3.SDL_setenv_unsafe("DISPLAY", display, 1);
+        _windows = Start("openbox");
+    }
+
+    public static Process Start(string program, params string[] arguments) =>
+        Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+
+    /// Does something with mouse or keyboard, as a person would, and gives back what there is to tell about it.
+    public static string Hand(params string[] action)
+    {
+        using var hand = Start("xdotool", action);
+        var told = hand.StandardOutput.ReadToEndAsync();
+        if (hand.WaitForExit(Patience)) return told.Result.Trim();
+        hand.Kill();
+        throw new TimeoutException($"Nothing came of {string.Join(' ', action)}.");
+    }
+
+    /// The window in front, once it is there.
+    public static string FindWindow(string title)
+    {
+        var window = Hand("search", "--sync", "--onlyvisible", "--name", title).Split('\n')[^1];
+        Hand("windowactivate", "--sync", window);
+        return window;
+    }
+
+    public void Dispose()
+    {
+        foreach (var process in (ReadOnlySpan<Process>)[_windows, _screen])
+        {
+            process.Kill();
+            process.Dispose();
+        }
+    }
+}

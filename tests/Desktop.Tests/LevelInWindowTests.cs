@@ -1,0 +1,52 @@
+using System.Numerics;
+using KestovarWords.App;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+
+namespace KestovarWords.Tests;
+
+[Collection(OnDesk.Name)]
+public sealed class LevelInWindowTests : IDisposable
+{
+    readonly DataFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
+    [Fact]
+    public void A_level_is_played_with_the_mouse()
+    {
+        using var window = new Window("Level", 540, 960);
+        using var loop = new GameLoop();
+        GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput });
+        Scenes.Load(SceneNames.Game);
+        Step(10);
+        var shown = Desk.FindWindow("Level");
+        var player = new Player((Container)Scenes.Active.Injector!, Step, Point);
+        var seasons = ((Container)Scenes.Active.Injector!).Resolve<ISeasonsController>();
+
+        while (seasons.TotalPlayerLevel == 1)
+        {
+            player.Wait(() => player.Question is not null || seasons.TotalPlayerLevel > 1);
+            if (player.Question is not { } question) break;
+            player.Answer(question, GameInputType.CircleInput);
+            player.Wait(() => player.Question != question);
+        }
+
+        Assert.Equal(2, seasons.TotalPlayerLevel);
+        Desk.Hand("key", "alt+F4");
+        player.Wait(() => loop.QuitRequested);
+        loop.Quit();
+
+        void Step(int frames)
+        {
+            for (var i = 0; i < frames; i++) window.Frame(loop, 1 / 60f);
+        }
+
+        void Point(PointerAction action, Vector2 pixel)
+        {
+            Desk.Hand("mousemove", "--window", shown, $"{pixel.X:f0}", $"{Screen.Height - pixel.Y:f0}");
+            if (action == PointerAction.Down) Desk.Hand("mousedown", "1");
+            if (action == PointerAction.Up) Desk.Hand("mouseup", "1");
+        }
+    }
+}
