@@ -1,4 +1,5 @@
 using System.Numerics;
+using KestovarWords.App;
 using KestovarWords.Crossword;
 using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Data;
@@ -36,6 +37,18 @@ static class Samples
             PowerUpTypeDTO.RevealRandomLetters => new PowerUp(type, 0, PowerUpState.Unlocked),
             _ => new PowerUp(type, 0, PowerUpState.Revealed),
         });
+
+    public static BalanceWordDTO Word { get; } = new()
+    {
+        Question = new BalanceQuestionDTO
+        {
+            Category = new BalanceCategoryDTO { Name = "At Sea" }, Clue = "Heavy iron hook that holds a ship in place", Answer = "ANCHOR", LeadIn = "What is",
+        },
+    };
+
+    /// The paper alone: its controller wants a game around it.
+    public static Template GetCash { get; } = new TemplateOf(() =>
+        EconomyPopups.Templates.Single(popup => popup.View == typeof(GetCashPopupView)).Template.Make().Fill());
 
     public static SceneObject Named(string part)
     {
@@ -77,6 +90,12 @@ static class Samples
         lantern.SetThemeMaster(SceneObject.FindFirst<LevelThemeMaster>()!);
         lantern.SetWord("RCHNOA");
     }
+
+    public static void Fill(LevelResultView result) => result.ShowAsync(new RegularLevelResult
+    {
+        TotalCoins = 46, Streak = StreakType.Amazing, MasteryPoints = 38,
+        SeasonData = ((Container)Scenes.Active.Injector!).Resolve<ISeasonsController>().GetSeasonProgress()!,
+    });
 
     public static void FlyCoins(Transform stage)
     {

@@ -1,4 +1,6 @@
 using System.Numerics;
+using KestovarWords.Crossword.KeyboardInput;
+using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
@@ -17,6 +19,13 @@ public sealed record Stage(string Name, Template Template, Vector2? Corner, Acti
 
     public static Stage Popup(string name, Action<IPopupsManager> open) =>
         new(name, new TemplateOf(static () => Group("Nothing")), null, (services, _) => open(services.Resolve<IPopupsManager>()));
+
+    /// The colours and the landscape of a season, with some of what they touch.
+    public static Stage Season(int number) => new($"season-{number}", new KeyboardTemplate(), Bottom, (services, shown) =>
+    {
+        StageScene.ShowSeason(services, number);
+        shown.Get<KeyboardInputView>()!.Show();
+    });
 
     /// Starts an effect again and again.
     public static Stage Effect(string name, float seconds, Action<Transform> start) =>
@@ -42,16 +51,23 @@ public sealed class StageScene(Container application, Stage stage) : SceneDefini
 
     protected override void Build(Scene scene)
     {
-        new LevelThemeTemplate().Instantiate();
-        var layout = InterfaceLayers.Build(StockPopups.Templates);
-        var background = new BackgroundTemplate().Instantiate<BackgroundView>(layout.BackgroundPlaceholder);
-        var shown = stage.Template.Instantiate(layout.MainPlaceholder);
+        new LevelThemeTemplate().Make();
+        var layout = InterfaceLayers.Build([.. StockPopups.Templates, .. EconomyPopups.Templates]);
+        new BackgroundTemplate().Make().Under(layout.BackgroundPlaceholder.Object);
+        var shown = stage.Template.Make().Under(layout.MainPlaceholder.Object);
         if (stage.Corner is { } corner) shown.Pin(corner);
         new SceneObject("Root").With<StageInstaller>().With<StageRoot>(it => it.Play = () =>
         {
-            background.ShowBackgroundByIndex(0);
-            stage.Play((Container)scene.Injector!, shown);
+            var services = (Container)scene.Injector!;
+            ShowSeason(services, 1);
+            stage.Play(services, shown);
         });
+    }
+
+    public static void ShowSeason(Container services, int number)
+    {
+        services.Resolve<ILevelThemeMaster>().SetThemeBySeasonNumber(number);
+        services.Resolve<ICreateControllerCommand>().Execute<IBackgroundController>().ShowBackgroundByIndex(number);
     }
 
     protected override IInjector CreateInjector(Scene scene) => Container.ForScene(scene, application);
@@ -59,7 +75,11 @@ public sealed class StageScene(Container application, Stage stage) : SceneDefini
 
 sealed class StageInstaller : InstallerComponent
 {
-    public override void InstallBindings(Container container) => container.BindStockPopups();
+    public override void InstallBindings(Container container)
+    {
+        container.BindStockPopups();
+        container.Install(new EconomyInstaller());
+    }
 }
 
 /// Begins once everything stands. Escape leads back to the overview.

@@ -7,6 +7,7 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Level;
 using KestovarWords.Ui;
 using static KestovarWords.Gallery.Stage;
 using static KestovarWords.Ui.Build;
@@ -21,16 +22,21 @@ public static class Stages
         // The look
         Of("parts", () => Overview.Sheet(new Vector2(440, 300), Looks.PartNames.Select(Samples.Named))),
         Of("buttons", Samples.Buttons),
+        .. Enumerable.Range(1, 5).Select(Season),
 
         // Parts of a level
         Of<TopBarView>("top-bar", new TopBarTemplate(), null, Samples.Fill),
         Of<Transform>("cells", new TemplateOf(() => Group("Cells")), Middle, Samples.LayCells),
+        Of<ClueView>("clue", new ClueTemplate(), Middle, clue => clue.UpdateClue(ClueMoveDirection.None, Samples.Word)),
         Of<InputCircleView>("lantern", new InputCircleTemplate(), Bottom, Samples.Fill),
         Of<KeyboardInputView>("keyboard", new KeyboardTemplate(), Bottom, keyboard => keyboard.Show()),
         Of<CirclePowerUpsView>("power-ups-lantern", new CirclePowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
         Of<KeyboardPowerUpsView>("power-ups-keyboard", new KeyboardPowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
 
+        Of<LevelResultView>("level-result", new LevelResultTemplate(), null, Samples.Fill),
+
         // Effects
+        Effect("ribbon", 1.5f, stage => new StreakRibbonTemplate().Instantiate<StreakRibbon>(stage).Show("", Random.Shared.Next(2, 7))),
         Effect("spark", 0.2f, stage => new SparkProjectileTemplate().Instantiate<TweenedProjectile>(stage)
             .Fire(new Vector3(0, -700, 0), new Vector3(200, 500, 0), Looks.Token("Lamplight"), Color.White, 0.5f)),
         Effect("lightning", 0.25f, stage => new LightningTemplate().Instantiate<Lightning>(stage)
@@ -43,6 +49,8 @@ public static class Stages
         Popup("retry", popups => popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data)),
         Popup("confirmation", popups => popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(
             new ConfirmationViewData("Leave the level?", "Your letters are kept."))),
+        Popup("not-enough-coins", popups => popups.OpenWithResult<INotEnoughPowerUpsPopUpController, bool>()),
+        Of<GetCashPopupView>("get-cash", Samples.GetCash, null, popup => popup.SetCashReward(25)),
         Of<ProcessingOverlayView>("processing", new ProcessingOverlayTemplate(), null, overlay => overlay.SetText("Saving")),
     ];
 }
