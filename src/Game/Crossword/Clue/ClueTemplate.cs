@@ -14,10 +14,14 @@ public sealed class ClueTemplate : Template
         var (clue, next) = (Clue("Clue"), Clue("NextClue"));
         var leadIn = Label("", 40, "PuzzleCategory", name: "LeadIn").Sized(900, 56).At(Width / 2, 250).With<LeadInTextAnimation>();
         var category = Part("clue-category", text: " ").At(Width / 2, -9);
-        var (back, forward) = (Part("clue-back").AsButton().At(97, 164), Part("clue-next").AsButton().At(Width - 97, 164));
+        var name = category.GetInChildren<Text>(includeInactive: true)!;
+        name.Object.Fill(left: 20, top: 30, right: 20);
+        var (back, forward) = (Part("clue-back").AsButton().At(73, 164), Part("clue-next").AsButton().At(Width - 73, 164));
         // Texts slide under the edges of the paper, not across the window.
         var window = Group("Window", clue, next).Fill(left: 160, right: 160, top: 60, bottom: 70).With<RectMask>();
-        var paper = Part("clue-panel").Holding(window, leadIn, category, back, forward).With<AlphaGroup>();
+        // While nothing can be pressed only the arrows fade: the new clue may be read at once.
+        var arrows = Group("Arrows", back, forward).Fill().With<AlphaGroup>();
+        var paper = Part("clue-panel").Holding(window, leadIn, category, arrows).With<AlphaGroup>();
         var group = paper.Get<AlphaGroup>()!;
         // The crossword ends above the gable.
         var border = Group("GridBorder").At(Width / 2, -88);
@@ -33,12 +37,12 @@ public sealed class ClueTemplate : Template
         return root.With<ClueView>(view =>
         {
             (view.ActiveText, view.InactiveText) = (clue.Get<Text>()!, next.Get<Text>()!);
-            view.CategoryText = category.GetInChildren<Text>(includeInactive: true)!;
+            (view.CategoryText, view.CategorySign) = (name, category.LayoutRect!);
             view.CategoryBackground = category.GetInChildren<Image>(includeInactive: true)!;
             view.LeadInText = leadIn.Get<LeadInTextAnimation>()!;
             (view.LeftButton, view.RightButton) = (back.Get<TarvoButton>()!, forward.Get<TarvoButton>()!);
             (view.BottomGameGridBorderTransform, view.Animator) = (border.Transform, root.Get<Animator>()!);
-            view.Group = group;
+            view.Group = arrows.Get<AlphaGroup>()!;
         });
     }
 

@@ -13,6 +13,8 @@ public sealed class ClueView : BaseView, IClueView
     const float MoveClueTextOffset = 1500;
     const float AnimationClueTextTime = 0.3f;
     const float ShowSeconds = 0.35f;
+    const float CategoryMargin = 58;
+    const float WidestCategory = 1000;
 
     readonly List<Tween> _slides = [];
 
@@ -21,6 +23,10 @@ public sealed class ClueView : BaseView, IClueView
 
     public float FadeAnimSeconds { get; set; } = 0.1f;
     public Text CategoryText { get; set; } = null!;
+
+    /// Grows with the category's name.
+    public LayoutRect CategorySign { get; set; } = null!;
+
 
     /// Two texts that take turns.
     public Text ActiveText { get; set; } = null!;
@@ -79,7 +85,8 @@ public sealed class ClueView : BaseView, IClueView
                 Slide(question.Clue, from: -MoveClueTextOffset, to: MoveClueTextOffset);
                 break;
         }
-        CategoryText.Content = question.Category.Name;
+        CategoryText.Content = question.Category.Name.ToUpperInvariant();
+        CategorySign.SetWidth(Math.Min(WidestCategory, CategoryText.PreferredWidth + 2 * CategoryMargin));
         LeadInText.SetText(question.LeadIn);
     }
 

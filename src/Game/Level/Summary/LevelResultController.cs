@@ -2,6 +2,7 @@ using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Home;
 
 namespace KestovarWords.Level;
 
@@ -14,19 +15,25 @@ public interface ILevelResultView : IView
 }
 
 /// Shows for a moment what a level brought, then opens the next one.
-public sealed class LevelResultController(IDataBucket dataBucket, IGetViewCommand getViewCommand)
+public sealed class LevelResultController(
+    IDataBucket dataBucket, IGetViewCommand getViewCommand, IShowMoneyRewardAnimationCommand showMoneyRewardAnimationCommand)
     : BaseControllerWithResult<GameStateResult>, ILevelResultController
 {
-    const float ReadingSeconds = 1.6f;
+    const float ReadingSeconds = 0.6f;
 
     readonly ILevelResultView _view = getViewCommand.Execute<ILevelResultView>();
+    readonly ITopBarView _topBarView = getViewCommand.Execute<ITopBarView>();
 
     protected override async Task OnStartAsync()
     {
         if (dataBucket.TryTake<object>(out var result) && result is SeasonalLevelResult level)
         {
+            _topBarView.HideScreenTitle();
+            _topBarView.HideAllButtons();
+            _topBarView.ToggleTopBarContentVisible(true);
             await _view.ShowAsync(level);
-            await Frames.Seconds(ReadingSeconds, ExecutionToken).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+            await showMoneyRewardAnimationCommand.ExecuteAsync(ExecutionToken);
+            await Frames.Seconds(ReadingSeconds);
             if (IsControllerDead) return;
             await _view.HideAsync();
         }

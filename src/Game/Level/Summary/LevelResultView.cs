@@ -25,7 +25,6 @@ public sealed class LevelResultView : BaseView, ILevelResultView
         Streak.Content = TextSet.StreakCountLabelsMap.GetValueOrDefault((int)result.Streak + 1, "WELL DONE!");
         Speed.Content = result.PassType.ToString().ToUpperInvariant();
         Points.Content = $"+{result.MasteryPoints}";
-        SoundManager.PlaySound(Crossword.Sounds.MatchEndCoinShower);
         return FadeAsync(1);
     }
 
