@@ -23,8 +23,10 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     readonly IRewardedAdBalanceRepository _rewardedAdBalance;
     readonly IConnectionListener _connectionListener;
     readonly ISeasonsProgressRepository _seasonsProgress;
+    readonly IFramePulse _framePulse;
     bool _isBusy;
     bool _isTyping;
+    float _idleSeconds;
 
     /// Open while the player picks a letter.
     IPopupContext<ISpecialLetterPowerUpPopupController>? _pick;
@@ -47,11 +49,12 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         IGameRewardedAd rewardedAd,
         IRewardedAdBalanceRepository rewardedAdBalance,
         IConnectionListener connectionListener,
-        ISeasonsProgressRepository seasonsProgress)
+        ISeasonsProgressRepository seasonsProgress,
+        IFramePulse framePulse)
     {
         (_messageBus, _popupsManager, _gameStatesController, _inventory) = (messageBus, popupsManager, gameStatesController, inventory);
         (_cluePrompt, _adService, _rewardedAd, _rewardedAdBalance) = (cluePrompt, adService, rewardedAd, rewardedAdBalance);
-        (_connectionListener, _seasonsProgress) = (connectionListener, seasonsProgress);
+        (_connectionListener, _seasonsProgress, _framePulse) = (connectionListener, seasonsProgress, framePulse);
         _topBar = getViewCommand.Execute<ITopBarView>();
         _view = gameSettings.GameInputType == GameInputType.CircleInput
             ? getViewCommand.Execute<ICirclePowerUpsView>()
@@ -65,7 +68,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     public void Run()
     {
         Keyboard.LetterMoved += OnLetterMoved;
-        PromptIdlePlayerAsync().AvoidUnobserved();
+        _framePulse.TickEvent += PromptIdlePlayer;
     }
 
     public void SetState(IReadOnlyDictionary<PowerUpTypeDTO, IPowerUp> powerUps) => SetStateAsync(powerUps).AvoidUnobserved();
@@ -92,6 +95,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     {
         _messageBus.Unsubscribe<AdLoadedMessage>(OnAdLoaded);
         Keyboard.LetterMoved -= OnLetterMoved;
+        _framePulse.TickEvent -= PromptIdlePlayer;
         _view.PowerUpClickEvent -= OnPowerUpClick;
         _view.RewardedAdClickEvent -= OnRewardedAdClick;
         _view.UnbindHighlightableObject();
@@ -187,24 +191,18 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     /// Who types on the desktop's keys isn't idle either.
     void OnLetterMoved(char letter, bool down) => _isTyping = true;
 
-    async Task PromptIdlePlayerAsync()
+    void PromptIdlePlayer(float seconds)
     {
-        var idleSeconds = 0f;
-        while (true)
+        if (!_view.Interactable) return;
+        if (PointerInput.TouchCount > 0 || _isTyping)
         {
-            await Frames.Next();
-            if (IsControllerDead) return;
-            if (!_view.Interactable) continue;
-            if (PointerInput.TouchCount > 0 || _isTyping)
-            {
-                _isTyping = false;
-                idleSeconds = 0;
-                if (_view.IsPowerUpPromptLooping) _view.StopLoopingPowerupPrompt();
-            }
-            else if (!_view.IsPowerUpPromptLooping && (idleSeconds += Time.Delta) >= _cluePrompt.GetWaitSecondsForClueWiggleLoop())
-            {
-                _view.AnimatePowerupPrompt(_cluePrompt.GetIdleCluePowerUpPromptData().PowerUpToPrompt ?? PowerUpTypeDTO.RevealRandomLetter, loop: true);
-            }
+            _isTyping = false;
+            _idleSeconds = 0;
+            if (_view.IsPowerUpPromptLooping) _view.StopLoopingPowerupPrompt();
+        }
+        else if (!_view.IsPowerUpPromptLooping && (_idleSeconds += seconds) >= _cluePrompt.GetWaitSecondsForClueWiggleLoop())
+        {
+            _view.AnimatePowerupPrompt(_cluePrompt.GetIdleCluePowerUpPromptData().PowerUpToPrompt ?? PowerUpTypeDTO.RevealRandomLetter, loop: true);
         }
     }
 }

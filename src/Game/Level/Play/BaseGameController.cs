@@ -33,10 +33,13 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
 {
     const int RandomLettersCount = 3;
 
-    readonly CancellationTokenSource _completionSource = new();
+    readonly TaskCompletionSource _completion = new();
     readonly Dictionary<string, BalanceWordDTO> _wordsByAnswer = [];
     IBaseWordController? _selectedWord;
-    float _timeSnapshot;
+
+    /// Game time since which the next answer is being thought about.
+    double _lastAnswered = Time.Now;
+
     bool _isSpecificLetterPowerUpInUse;
     int _blockRequests;
 
@@ -91,12 +94,9 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
     public async Task Run()
     {
         PowerUpsController.Run();
-        using var ends = CancellationTokenSource.CreateLinkedTokenSource(DisposeToken, _completionSource.Token);
-        while (!ends.IsCancellationRequested)
-        {
-            await Frames.Next();
-            _timeSnapshot += Time.Delta;
-        }
+        _lastAnswered = Time.Now;
+        await _completion.Task.WaitAsync(DisposeToken)
+            .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
     }
 
     public bool TryCancel()
@@ -152,13 +152,13 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
         try
         {
             if (HandleGameStateChangedFunc is { } handle)
-                await handle(new GameStateChangesModel(state.FailedWords, state.SolvedWords, _timeSnapshot));
-            if (hasWords) _timeSnapshot = 0;
+                await handle(new GameStateChangesModel(state.FailedWords, state.SolvedWords, (float)(Time.Now - _lastAnswered)));
+            if (hasWords) _lastAnswered = Time.Now;
         }
         finally
         {
             // Whatever went wrong with the effects, a solved crossword ends the level.
-            if (state.Completed) _completionSource.Cancel();
+            if (state.Completed) _completion.TrySetResult();
         }
         if (hasWords && !IsControllerDead) UpdateStreakView();
     }
