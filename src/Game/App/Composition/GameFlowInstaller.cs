@@ -12,6 +12,7 @@ public sealed class GameFlowInstaller : IInstaller
         container.BindController<GameRootController>();
         container.BindController<IGameFlowStateController, GameFlowStateController>();
         container.BindController<IGameStatesController, GameStatesController>().Single();
+        container.Bind<ISeasonLook, SeasonLook>().Single();
         container.Bind<EscapeButtonController>().Also<IDisposable>().SingleAtStart();
         container.Bind<IFtueExecutor, FtueExecutor>().Single();
         container.BindRepository<IMasteryPointsBalance, MasteryPointsBalance>().SingleAtStart();

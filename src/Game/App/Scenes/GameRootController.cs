@@ -2,24 +2,20 @@ using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Framework;
 using KestovarWords.Home;
-using KestovarWords.Level;
 using KestovarWords.Settings;
 
 namespace KestovarWords.App;
 
-/// Runs the game's own scene: decides how the player enters letters, dresses the screen for the season, and plays.
+/// Runs the game's own scene: decides how the player enters letters, and plays.
 public sealed class GameRootController : BaseController, ISceneRootController
 {
     /// Players learn the circle after two levels on the keyboard.
     const int FirstLevelWithCircle = 2;
 
-    /// The first seasons share one look.
-    const int LastSeasonInFirstLook = 3;
-
     readonly ICreateControllerCommand _createControllerCommand;
     readonly IPlayerGameSettingsSharedRepository _playerGameSettings;
     readonly ISeasonsProgressRepository _seasonsProgress;
-    readonly ILevelThemeMaster _theme;
+    readonly ISeasonLook _seasonLook;
     readonly LaunchOptions _launchOptions;
     readonly ApplicationEventBus _applicationEvents = new();
 
@@ -27,11 +23,11 @@ public sealed class GameRootController : BaseController, ISceneRootController
         ICreateControllerCommand createControllerCommand,
         IPlayerGameSettingsSharedRepository playerGameSettings,
         ISeasonsProgressRepository seasonsProgress,
-        ILevelThemeMaster theme,
+        ISeasonLook seasonLook,
         LaunchOptions launchOptions)
     {
-        (_createControllerCommand, _playerGameSettings, _seasonsProgress, _theme, _launchOptions) =
-            (createControllerCommand, playerGameSettings, seasonsProgress, theme, launchOptions);
+        (_createControllerCommand, _playerGameSettings, _seasonsProgress, _seasonLook, _launchOptions) =
+            (createControllerCommand, playerGameSettings, seasonsProgress, seasonLook, launchOptions);
         DomainEventRegistrar.Setup(_applicationEvents);
         ApplicationEventRegistrar.Setup(_applicationEvents);
         MusicService.Instance.PlayMusic();
@@ -41,10 +37,7 @@ public sealed class GameRootController : BaseController, ISceneRootController
     public async Task StartAsync()
     {
         InitializeInputMethod();
-        var season = _seasonsProgress.SeasonNumber;
-        var look = season > LastSeasonInFirstLook ? season : 1;
-        _theme.SetThemeBySeasonNumber(look);
-        _createControllerCommand.Execute<IBackgroundController>().ShowBackgroundByIndex(look);
+        _seasonLook.Wear();
         var flow = _createControllerCommand.Execute<IGameFlowStateController>();
         AddChild(flow);
         // After the flow: a level saves itself when it ends.

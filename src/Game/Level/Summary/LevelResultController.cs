@@ -16,7 +16,12 @@ public interface ILevelResultView : IView
 
 /// Shows for a moment what a level brought, then opens the next one.
 public sealed class LevelResultController(
-    IDataBucket dataBucket, IGetViewCommand getViewCommand, IShowMoneyRewardAnimationCommand showMoneyRewardAnimationCommand)
+    IDataBucket dataBucket,
+    IGetViewCommand getViewCommand,
+    IShowMoneyRewardAnimationCommand showMoneyRewardAnimationCommand,
+    ISeasonsController seasonsController,
+    IBackgroundController background,
+    ISeasonLook seasonLook)
     : BaseControllerWithResult<GameStateResult>, ILevelResultController
 {
     const float ReadingSeconds = 0.6f;
@@ -31,10 +36,15 @@ public sealed class LevelResultController(
             _topBarView.HideScreenTitle();
             _topBarView.HideAllButtons();
             _topBarView.ToggleTopBarContentVisible(true);
+            background.MoveHorizon(Horizon.Summary);
             await _view.ShowAsync(level);
-            await showMoneyRewardAnimationCommand.ExecuteAsync(ExecutionToken);
+            await Task.WhenAll(
+                showMoneyRewardAnimationCommand.ExecuteAsync(ExecutionToken),
+                _topBarView.SetMetaRatingAnimatedAsync(seasonsController.MasteryPoints, ExecutionToken));
             await Frames.Seconds(ReadingSeconds);
             if (IsControllerDead) return;
+            seasonLook.Wear();
+            background.MoveHorizon(Horizon.Level);
             await _view.HideAsync();
         }
         CompleteWithResult(GameStateResult.SwitchTo(GameState.Game));

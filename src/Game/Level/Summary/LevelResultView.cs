@@ -41,7 +41,7 @@ public sealed class LevelResultView : BaseView, ILevelResultView
     }
 }
 
-/// The upper half of the artist's summary: title, won coins, streak, speed and points.
+/// Title, won coins, streak, speed and points.
 public sealed class LevelResultTemplate : Template
 {
     protected override SceneObject Build()
@@ -51,7 +51,7 @@ public sealed class LevelResultTemplate : Template
         var ribbon = Part("ribbon", text: " ").At(720, 875);
         var (speed, points) = (Result("clock", "Speed", 440), Result("mastery", "Mastery", 1000));
         return Group("LevelResult", Part("sunburst").At(720, 620), title, Icon("coin", 236).At(435, 620), coins, ribbon, speed, points)
-            .Sized(1440, 2560).Pin(Middle).With<AlphaGroup>().With<LevelResultView>(view =>
+            .Sized(1440, 2560).Pin(Middle, down: 380).With<AlphaGroup>().With<LevelResultView>(view =>
             {
                 view.Group = view.Get<AlphaGroup>()!;
                 (view.Title, view.Coins) = (title.Get<Text>()!, coins.Get<Text>()!);

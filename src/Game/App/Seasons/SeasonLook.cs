@@ -1,0 +1,28 @@
+using KestovarWords.Level;
+
+namespace KestovarWords.App;
+
+public interface ISeasonLook
+{
+    /// Brings colours and landscape in line with the player's season.
+    void Wear();
+}
+
+/// Dresses the game for the season.
+public sealed class SeasonLook(ILevelThemeMaster theme, IBackgroundController background, ISeasonsProgressRepository progress) : ISeasonLook
+{
+    /// The first seasons share one look.
+    const int LastSeasonInFirstLook = 3;
+
+    int _worn;
+
+    public void Wear()
+    {
+        var season = progress.SeasonNumber > LastSeasonInFirstLook ? progress.SeasonNumber : 1;
+        if (_worn == season) return;
+        theme.SetThemeBySeasonNumber(season);
+        if (_worn == 0) background.ShowBackgroundByIndex(season);
+        else background.AnimateBackgroundSwitch(season, onComplete: null);
+        _worn = season;
+    }
+}
