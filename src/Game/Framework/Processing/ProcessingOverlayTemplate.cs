@@ -8,12 +8,17 @@ namespace KestovarWords.Framework;
 /// A lantern swings over the dimmed screen while the player waits.
 public sealed class ProcessingOverlayTemplate : Template
 {
+    const float LanternScale = 2.8f;
+
     protected override SceneObject Build()
     {
-        var text = Label("", 52, "Cream", 700, "Text").Sized(1100, 160).Pin(Middle, down: 170);
+        var text = Label("", 52, "Cream", 700, "Text").Sized(1100, 160).Pin(Middle, down: 350);
+        var lantern = Part("cord-lantern").Pin(Middle, down: -20).With<Pendulum>();
+        lantern.Transform.LocalScale = new Vector3(LanternScale);
         return Group("Processing",
                 Picture("popup-dimmer", alpha: 0.75f).Fill(),
-                Part("cord-lantern").Pin(Middle, down: -20).With<Pendulum>(),
+                Picture("lantern-glow", alpha: 0.5f).Pin(Middle, down: 90),
+                lantern,
                 text)
             .Fill()
             .With<HitArea>()
