@@ -82,15 +82,19 @@ sealed class StageInstaller : InstallerComponent
     }
 }
 
-/// Begins once everything stands. Escape leads back to the overview.
+/// Begins once everything stands. Escape closes what is open, then leads back to the overview.
 sealed class StageRoot : Component
 {
+    IPopupsManager _popups = null!;
+
     public Action Play { get; set; } = null!;
+
+    void Construct(IPopupsManager popups) => _popups = popups;
 
     protected override void OnStart() => Play();
 
     protected override void OnUpdate()
     {
-        if (Keyboard.BackReleased) Scenes.Load(Overview.SceneName);
+        if (Keyboard.BackReleased && !_popups.OnEscapeClickEventHandler()) Scenes.Load(Overview.SceneName);
     }
 }

@@ -49,6 +49,16 @@ public static class Stages
         Popup("retry", popups => popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data)),
         Popup("confirmation", popups => popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(
             new ConfirmationViewData("Leave the level?", "Your letters are kept."))),
+        Popup("two-popups", popups =>
+        {
+            popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data);
+            popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data);
+        }),
+        Popup("popup-above-popup", popups =>
+        {
+            popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Leave the level?", "Your letters are kept."));
+            popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).AsOverlay();
+        }),
         Popup("not-enough-coins", popups => popups.OpenWithResult<INotEnoughPowerUpsPopUpController, bool>()),
         Of<GetCashPopupView>("get-cash", Samples.GetCash, null, popup => popup.SetCashReward(25)),
         Of<ProcessingOverlayView>("processing", new ProcessingOverlayTemplate(), null, overlay => overlay.SetText("Saving")),
