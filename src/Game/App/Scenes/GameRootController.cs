@@ -1,3 +1,4 @@
+using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Framework;
@@ -16,6 +17,7 @@ public sealed class GameRootController : BaseController, ISceneRootController
     readonly IPlayerGameSettingsSharedRepository _playerGameSettings;
     readonly ISeasonsProgressRepository _seasonsProgress;
     readonly ISeasonLook _seasonLook;
+    readonly IAnalyticsDispatcher _analyticsDispatcher;
     readonly LaunchOptions _launchOptions;
     readonly ApplicationEventBus _applicationEvents = new();
 
@@ -24,10 +26,11 @@ public sealed class GameRootController : BaseController, ISceneRootController
         IPlayerGameSettingsSharedRepository playerGameSettings,
         ISeasonsProgressRepository seasonsProgress,
         ISeasonLook seasonLook,
+        IAnalyticsDispatcher analyticsDispatcher,
         LaunchOptions launchOptions)
     {
-        (_createControllerCommand, _playerGameSettings, _seasonsProgress, _seasonLook, _launchOptions) =
-            (createControllerCommand, playerGameSettings, seasonsProgress, seasonLook, launchOptions);
+        (_createControllerCommand, _playerGameSettings, _seasonsProgress, _seasonLook, _analyticsDispatcher, _launchOptions) =
+            (createControllerCommand, playerGameSettings, seasonsProgress, seasonLook, analyticsDispatcher, launchOptions);
         DomainEventRegistrar.Setup(_applicationEvents);
         ApplicationEventRegistrar.Setup(_applicationEvents);
         MusicService.Instance.PlayMusic();
@@ -45,7 +48,10 @@ public sealed class GameRootController : BaseController, ISceneRootController
         await flow.PlayAsync();
     }
 
-    public void HandleSceneEvent(string name, string parameter) { }
+    public void HandleSceneEvent(string name, string parameter)
+    {
+        if (name == "LogClick") _analyticsDispatcher.LogUiClick(parameter);
+    }
 
     void InitializeInputMethod()
     {
