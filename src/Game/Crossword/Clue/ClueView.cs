@@ -69,7 +69,7 @@ public sealed class ClueView : BaseView, IClueView
 
     async Task UpdateClueAsync(ClueMoveDirection direction, BalanceQuestionDTO question)
     {
-        await WaitUntilEnabled();
+        if (!await WaitUntilEnabled()) return;
         switch (direction)
         {
             case ClueMoveDirection.None:
@@ -111,15 +111,16 @@ public sealed class ClueView : BaseView, IClueView
 
     async Task PlayAsync(string trigger, float seconds, Action? completed = null)
     {
-        await WaitUntilEnabled();
+        if (!await WaitUntilEnabled()) return;
         Animator.SetTrigger(trigger);
         await Frames.RealSeconds(seconds);
         completed?.Invoke();
     }
 
-    /// What is asked of a hidden panel happens when it shows.
-    async Task WaitUntilEnabled()
+    /// What is asked of a hidden panel happens when it shows, or never if its scene ends before.
+    async Task<bool> WaitUntilEnabled()
     {
         while (!ActiveAndEnabled && !IsDestroyed) await Frames.Next();
+        return !IsDestroyed;
     }
 }
