@@ -27,6 +27,9 @@ sealed unsafe class Speakers : IDisposable
         _device = device;
         fixed (SDL_AudioSpec* mix = &Mix) _fades = SDL_CreateAudioStream(mix, mix);
         SDL_BindAudioStream(_device, _fades);
+        // A cut must be over before the device asks for its next samples. The first one is slow, so it comes before there is anything to hear.
+        using var silence = new SpeakerStream();
+        Cut(silence);
     }
 
     /// Null where nothing can be heard.

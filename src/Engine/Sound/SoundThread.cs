@@ -60,7 +60,7 @@ sealed class SoundThread
         speakers.FadeOutCuts();
         foreach (var voice in _voices)
         {
-            if (voice.IsReleased) voice.Close(speakers);
+            if (voice.IsOver) voice.Close(speakers);
             else voice.Feed(_buffer);
         }
         if (_starting.Count > 0) speakers.Start(_starting);

@@ -22,6 +22,9 @@ sealed class Voice(AudioSource source)
     /// Whether the source is gone for good.
     public bool IsReleased { get; private set; }
 
+    /// Whether the sound thread has heard that the source is gone: one that goes while its sound is being started is still started.
+    public bool IsOver { get; private set; }
+
     /// Whether there is more of the clip to come.
     public bool IsFeeding { get; private set; }
 
@@ -44,6 +47,7 @@ sealed class Voice(AudioSource source)
     {
         var turns = _wanted.Start != _current.Start || _wanted.Clip != _current.Clip;
         _current = _wanted;
+        IsOver = IsReleased;
         return turns;
     }
 
