@@ -7,14 +7,16 @@ public static class GameWindow
 {
     const int ShotFrames = 120;
 
-    /// Gives the program's exit code.
+    /// Starts the game, then shows it. Gives the program's exit code.
     public static int Show(Arguments arguments, Action start)
     {
         if (!TryOpenData(arguments.Data)) return 1;
         var (width, height) = arguments.Size ?? (720, 1280);
         Screen.Resize(width, height);
-        // Painting takes as long as opening the window: both at once.
-        SpriteLibrary.Prepare(SpriteLibrary.Landscape("harbour"));
+        var loop = new GameLoop();
+        start();
+        // The first scene stands in the second frame: the window never shows an empty one.
+        loop.Step(0);
         Window window;
         try
         {
@@ -27,9 +29,7 @@ public static class GameWindow
         }
         using (window)
         {
-            var loop = new GameLoop();
             loop.Paused += static _ => Preferences.Flush();
-            start();
             if (arguments.Shot is { } file) TakeShot(window, loop, file);
             else window.Run(loop);
         }

@@ -2,6 +2,7 @@ using KestovarWords.App;
 using KestovarWords.Desktop;
 using KestovarWords.Engine;
 using KestovarWords.Gallery;
+using KestovarWords.Level;
 
 // usage: Gallery [NAME] and the options of the game
 return Arguments.Run(args, arguments =>
@@ -12,6 +13,7 @@ return Arguments.Run(args, arguments =>
     return GameWindow.Show(arguments, () =>
     {
         StageScene.Register(GameApplication.Start(new LaunchOptions()));
+        BackgroundTemplate.Prepare(season: 1);
         Scenes.Load(name);
     });
 });

@@ -13,7 +13,10 @@ sealed class BootstrapScene(Container application) : SceneDefinition
 {
     protected override void Build(Scene scene)
     {
-        LandscapeScene.BuildLandscape();
+        var landscape = BackgroundTemplate.Landscape(SeasonLook.NumberFor(application.Resolve<ISeasonsProgressRepository>()));
+        // Where a level will have it.
+        landscape.LayoutRect!.AnchoredPosition += new Vector2(0, SeasonBackground.Horizon - (float)Horizon.Level);
+        Group("Background").With<Canvas>(canvas => canvas.FillsWindow = true).Holding(landscape);
         new SceneObject("Root").Add<BootstrapRoot>();
     }
 
@@ -35,21 +38,5 @@ sealed class BootstrapRoot : Component
         Log.Enabled = false;
         _databaseLoader.Prepare();
         _loadSceneCommand.ExecuteAsync(SceneNames.Game, LoadSceneMode.Single, default).AvoidUnobserved();
-    }
-}
-
-/// Nothing but the first season's landscape.
-sealed class LandscapeScene : SceneDefinition
-{
-    protected override void Build(Scene scene) => BuildLandscape();
-
-    public static void BuildLandscape()
-    {
-        var theme = Looks.ReadThemes()[0];
-        ThemePalette.Publish([.. Enum.GetValues<LevelThemeColor>().Select(theme.GetColor)]);
-        var landscape = BackgroundTemplate.Landscape("harbour");
-        // Where the first level will have it.
-        landscape.LayoutRect!.AnchoredPosition += new Vector2(0, SeasonBackground.Horizon - (float)Horizon.Level);
-        Group("Background").With<Canvas>(canvas => canvas.FillsWindow = true).Holding(landscape);
     }
 }

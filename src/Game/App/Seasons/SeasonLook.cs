@@ -16,9 +16,12 @@ public sealed class SeasonLook(ILevelThemeMaster theme, IBackgroundController ba
 
     int _worn;
 
+    /// The season whose look the player sees.
+    public static int NumberFor(ISeasonsProgressRepository progress) => progress.SeasonNumber > LastSeasonInFirstLook ? progress.SeasonNumber : 1;
+
     public void Wear()
     {
-        var season = progress.SeasonNumber > LastSeasonInFirstLook ? progress.SeasonNumber : 1;
+        var season = NumberFor(progress);
         if (_worn == season) return;
         theme.SetThemeBySeasonNumber(season);
         if (_worn == 0) background.ShowBackgroundByIndex(season);

@@ -45,8 +45,16 @@ public sealed class BackgroundTemplate : Template
         }).With<BackgroundInstaller>();
     }
 
+    public static SceneObject Landscape(int season) => Landscape(NameOf(season));
+
+    /// Begins to paint a season's picture, so that it is there when its screen opens.
+    public static void Prepare(int season) =>
+        SpriteLibrary.Prepare(SpriteLibrary.Landscape(NameOf(season)), SeasonBackground.ScaleToCover(Screen.VisibleSize));
+
+    static string NameOf(int season) => Seasons[(season - 1) % Seasons.Length].Landscape;
+
     /// A season's picture, as large as the window needs it. It grows and shrinks around its horizon.
-    public static SceneObject Landscape(string name)
+    static SceneObject Landscape(string name)
     {
         var landscape = Picture("landscape/" + name);
         var rect = landscape.LayoutRect!;
