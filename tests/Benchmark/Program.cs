@@ -1,84 +1,137 @@
 using System.Diagnostics;
 using System.Numerics;
+using KestovarWords.App;
 using KestovarWords.Benchmark;
+using KestovarWords.Data;
 using KestovarWords.Engine;
+using KestovarWords.Tests;
 
-// usage: Benchmark [--shot FILE]
-// Measures a full level, or saves a picture of an ordinary one.
-var isShot = args is ["--shot", _];
-Screen.Resize(540, 960);
-var landscape = SpriteLibrary.Prepare(SpriteLibrary.Landscape("harbour"));
-var hasScreen = Environment.GetEnvironmentVariable("DISPLAY") is not null;
-using var window = new Window("Benchmark", isShot ? 720 : 540, isShot ? 1280 : 960, hidden: isShot || !hasScreen);
-var loop = new GameLoop();
-landscape.Wait();
-var screen = new LevelScreen(isFull: !isShot).Build();
-var lantern = screen.Transform.Find("Lantern")!;
-window.Frame(loop, 1 / 60f);
-var firstPicture = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+// Plays the largest level in a hidden window and prints what its frames cost.
+// Compiled ahead, as players have it: tools/build tests/Benchmark build/benchmark && build/benchmark/Benchmark
+const int Width = 540, Height = 960, Thinking = 600, Strokes = 6, MovesPerLetter = 8;
 
-if (isShot)
-{
-    for (var i = 0; i < 30; i++)
-    {
-        window.Frame(loop, 1 / 60f);
-        Thread.Sleep(10);
-    }
-    Window.Screenshot(loop, args[1]);
-    return;
-}
+using var folder = new DataFolder();
+Screen.Resize(Width, Height);
+_ = SpriteLibrary.Prepare(SpriteLibrary.Landscape("harbour"));
+using var window = new Window("Benchmark", Width, Height, hidden: true);
+using var loop = new GameLoop();
+var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput });
+Scenes.Load(SceneNames.Bootstrap);
+while (loop.Painter.CallCount == 0) window.Frame(loop, 1 / 60f);
+var firstPicture = SecondsSinceStart();
 
-List<double> frames = new(2000), bareFrames = new(2000), builds = new(2000);
-var clock = new Stopwatch();
-Play(200, frames, () => window.Frame(loop, 1 / 60f));
-frames.Clear();
-var allocated = 0L;
+GoToLargestLevel();
+var costs = new FrameCosts();
+var frame = () => window.Frame(loop, 1 / 60f);
+while (Scenes.Active.Name != SceneNames.Game) Step();
+var player = new Player((Container)Scenes.Active.Injector!, Step, Point);
+player.WaitForQuestion();
+var firstQuestion = SecondsSinceStart();
+
+// Everything has happened once before it is measured.
+Think();
+Swipe();
+Solve();
+
+var (thinking, swiping, solving) = (Measure(Think), Measure(Swipe), Measure(Solve));
+var picture = Describe();
+var (engine, bare) = (new FrameCosts(), new FrameCosts());
 for (var round = 0; round < 5; round++)
 {
-    var before = GC.GetAllocatedBytesForCurrentThread();
-    Play(100, frames, () => window.Frame(loop, 1 / 60f));
-    allocated += GC.GetAllocatedBytesForCurrentThread() - before;
-    var bare = new BareDrawing(loop.Painter.Shown);
-    Play(100, bareFrames, () =>
-    {
-        bare.Draw();
-        window.Show();
-    });
+    var drawing = new BareDrawing(loop.Painter.Shown);
+    for (var i = 0; i < 40; i++)
+        bare.Measure(() =>
+        {
+            drawing.Draw();
+            window.Show();
+        });
+    for (var i = 0; i < 40; i++)
+        engine.Measure(() =>
+        {
+            loop.Painter.Repaint();
+            window.Frame(loop, 1 / 60f);
+        });
 }
 var memory = Process.GetCurrentProcess().WorkingSet64;
+
+// The same again with nothing to draw on leaves what our own code takes.
 window.Dispose();
-Play(1000, builds, () => loop.Step(1 / 60f));
+frame = () => loop.Step(1 / 60f);
+var (thinkingCode, swipingCode, solvingCode) = (Measure(Think), Measure(Swipe), Measure(Solve));
 
 Console.WriteLine($"""
-    {Describe(loop)}
-    start to first picture     {firstPicture,7:f2} s      at most 0.7
-    update, layout and meshes  {Median(builds),7:f3} ms     at most 0.3
-    whole frame                {Median(frames),7:f2} ms     at most 6
-    the same with bare GL      {Median(bareFrames),7:f2} ms     the engine takes {Median(frames) / Median(bareFrames):f2} times as long, at most 1.2
-    managed memory per frame   {allocated / 500,7} bytes  at most 0
-    resident memory            {memory >> 20,7} MB
-    """);
+    {picture}
+    start to first picture  {firstPicture,6:f2} s    at most 0.7
+    start to first question {firstQuestion,6:f2} s
+    resident memory         {memory >> 20,6} MB
+    whole picture anew      {engine.Median,6:f2} ms   with bare GL {bare.Median:f2}: the engine takes {engine.Median / bare.Median:f2} times as long, at most 1.2
 
-// The lantern sways, as it does while a player thinks.
-void Play(int count, List<double> times, Action frame)
+                 whole frame, ms     our code, ms        managed bytes a frame
+                 median  slowest     median  slowest     median     most
+    """);
+Print("thinking", thinking, thinkingCode);
+Print("swiping", swiping, swipingCode);
+Print("right word", solving, solvingCode);
+Console.WriteLine("at most        6       16        0.3                    0        0");
+
+void GoToLargestLevel()
 {
-    for (var i = 0; i < count; i++)
+    var seasons = application.Resolve<ISeasonsBalanceRepository>().Seasons.Values;
+    var (season, level) = seasons.SelectMany(season => season.Levels.Select((level, i) => (Season: season, Index: i, level.Crossword)))
+        .MaxBy(it => it.Crossword.Words.Sum(word => word.Answer.Length)) is var largest ? (largest.Season.Number, largest.Index) : default;
+    using var progress = application.Resolve<ISeasonsProgressRepository>().GetUpdateBridge();
+    (progress.Data.SeasonNumber, progress.Data.LevelIndex) = (season, level);
+}
+
+FrameCosts Measure(Action play)
+{
+    costs = new FrameCosts();
+    play();
+    return costs;
+}
+
+void Think() => Step(Thinking);
+
+void Swipe()
+{
+    for (var i = 0; i < Strokes; i++)
     {
-        lantern.LocalEulerAngles = new Vector3(0, 0, MathF.Sin(i * 0.1f));
-        clock.Restart();
-        frame();
-        times.Add(clock.Elapsed.TotalMilliseconds);
+        player.AnswerWrongly(player.Question!, GameInputType.CircleInput);
+        player.WaitForQuestion();
     }
 }
 
-static double Median(List<double> times)
+void Solve()
 {
-    times.Sort();
-    return times[times.Count / 2];
+    var question = player.Question!;
+    player.Answer(question, GameInputType.CircleInput);
+    player.Wait(() => player.Question is { } next && next != question);
 }
 
-static string Describe(GameLoop loop)
+void Step(int frames = 1)
+{
+    for (var i = 0; i < frames; i++) costs.Measure(frame);
+}
+
+// A finger takes its time from letter to letter.
+void Point(PointerAction action, Vector2 pixel)
+{
+    var from = PointerInput.Position;
+    for (var i = 1; action == PointerAction.Move && i < MovesPerLetter; i++)
+    {
+        PointerInput.Report(action, Vector2.Lerp(from, pixel, i / (float)MovesPerLetter));
+        Step();
+    }
+    PointerInput.Report(action, pixel);
+}
+
+static double SecondsSinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds;
+
+string Describe()
 {
     var (images, glyphs) = (SceneObject.FindAll<Image>().Count(), SceneObject.FindAll<Text>().Sum(text => text.Content.Count(letter => letter != ' ')));
-    return $"{Screen.Width} by {Screen.Height}: {images} images, {glyphs} glyphs, {loop.Painter.CallCount} draw calls";
+    return $"{Width} by {Height}: {images} images, {glyphs} glyphs, {loop.Painter.CallCount} draw calls";
 }
+
+static void Print(string play, FrameCosts whole, FrameCosts code) => Console.WriteLine(
+    $"{play,-11} {whole.Median,7:f2} {whole.Slowest,8:f2} {code.Median,10:f3} {code.Slowest,8:f2} {whole.MedianBytes,10} {whole.MostBytes,8}");

@@ -39,7 +39,7 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
             if (condition()) return;
             step(1);
         }
-        Assert.Fail($"It never came. Level {_seasons.TotalPlayerLevel}, question {Question?.Answer ?? "none"}.");
+        throw new TimeoutException($"It never came. Level {_seasons.TotalPlayerLevel}, question {Question?.Answer ?? "none"}.");
     }
 
     public void Answer(BalanceWordDTO word, GameInputType style)
