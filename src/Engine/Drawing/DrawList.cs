@@ -117,7 +117,8 @@ sealed class DrawList
         if (isResting && !isFirst && isFacing) drawable.RestAt(new Vector2(matrix.M21, matrix.M22).Length());
 
         var mesh = drawable.CurrentMesh();
-        if (mesh.IndexCount == 0) return;
+        // A picture faded out would cost as much as one that is seen.
+        if (mesh.IndexCount == 0 || mesh.IsTransparent && drawable.Material.Blends) return;
         isFacing &= mesh.IsFlat;
         if (isFacing)
         {

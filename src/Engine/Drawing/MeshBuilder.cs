@@ -38,6 +38,9 @@ public sealed class MeshBuilder
     /// Whether all corners lie in the plane of the object.
     internal bool IsFlat { get; private set; }
 
+    /// Whether no corner has any opacity.
+    internal bool IsTransparent { get; private set; }
+
     /// The smallest box around the corners.
     internal Vector3 Min { get; private set; }
 
@@ -77,12 +80,14 @@ public sealed class MeshBuilder
     internal void Finish()
     {
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
+        var opacity = 0;
         foreach (ref readonly var vertex in _vertices.AsSpan(0, VertexCount))
         {
             min = Vector3.Min(min, vertex.Position);
             max = Vector3.Max(max, vertex.Position);
+            opacity |= vertex.Color.A;
         }
-        (Min, Max, IsFlat) = (min, max, min.Z == 0 && max.Z == 0);
+        (Min, Max, IsFlat, IsTransparent) = (min, max, min.Z == 0 && max.Z == 0, opacity == 0);
     }
 
     public ref Vertex GetVertex(int index) => ref _vertices[index];
