@@ -21,7 +21,7 @@ public sealed class ClueTemplate : Template
         var window = Group("Window", clue, next).Fill(left: 160, right: 160, top: 60, bottom: 70).With<RectMask>();
         // While nothing can be pressed only the arrows fade: the new clue may be read at once.
         var arrows = Group("Arrows", back, forward).Fill().With<AlphaGroup>();
-        var paper = Part("clue-panel").Holding(window, leadIn, category, arrows).With<AlphaGroup>();
+        var paper = Part("clue-panel").Holding(window, leadIn, category, arrows).With<AlphaGroup>(group => group.Alpha = 0);
         var group = paper.Get<AlphaGroup>()!;
         // The crossword ends above the gable.
         var border = Group("GridBorder").At(Width / 2, -88);

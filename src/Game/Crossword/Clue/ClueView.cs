@@ -27,7 +27,6 @@ public sealed class ClueView : BaseView, IClueView
     /// Grows with the category's name.
     public LayoutRect CategorySign { get; set; } = null!;
 
-
     /// Two texts that take turns.
     public Text ActiveText { get; set; } = null!;
 
@@ -59,13 +58,14 @@ public sealed class ClueView : BaseView, IClueView
 
     public Task AnimateCompleteGame() => PlayAsync("CompleteGame", ShowSeconds);
 
-    public Task AnimateShowClue() => PlayAsync("ShowClue", ShowSeconds);
+    /// An empty paper stays away: a crossword that is already solved asks nothing.
+    public Task AnimateShowClue() => ActiveText.Content.Length == 0 ? Task.CompletedTask : PlayAsync("ShowClue", ShowSeconds);
 
     public void SetCategoryBackgroundColor(Color color) => CategoryBackground.Color = color;
 
     public void EnableInput(bool enabled) => LeftButton.Interactable = RightButton.Interactable = enabled;
 
-    public void UpdateInteractableView(bool interactable) => Group.Alpha = interactable ? 1 : 0.5f;
+    public void UpdateInteractableView(bool interactable) => TweenHelper.ShowInteractable(Group, interactable);
 
     async Task UpdateClueAsync(ClueMoveDirection direction, BalanceQuestionDTO question)
     {

@@ -21,7 +21,6 @@ public interface IKeyboardInputView : IView
 public sealed class KeyboardInputView : BaseView, IKeyboardInputView
 {
     const float FadeSeconds = 0.3f;
-    const float BlockedAlpha = 0.5f;
 
     static readonly PointerEvent Keystroke = new();
 
@@ -76,7 +75,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
         foreach (var button in LetterButtons) button.Interactable = enabled;
     }
 
-    public void UpdateInteractableView(bool interactable) => Group.Alpha = interactable ? 1 : BlockedAlpha;
+    public void UpdateInteractableView(bool interactable) => TweenHelper.ShowInteractable(Group, interactable);
 
     public void SetKeyboardTheme(KeyboardThemeData theme)
     {
@@ -87,6 +86,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
     /// False if another fade took over: a panel that is wanted again must not vanish.
     async Task<bool> FadeTo(float alpha)
     {
+        Tweens.Cancel(Group);
         var before = _fade;
         var fade = _fade = Tweens.Value(Group.Alpha, alpha, FadeSeconds, value => Group.Alpha = value);
         before?.Cancel(complete: true);

@@ -4,6 +4,7 @@ using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Settings;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Economy;
 
@@ -51,7 +52,7 @@ public abstract class PowerUpsView : BaseView, IPowerUpsView
 
     public Vector3 GetPosition(PowerUpTypeDTO powerUp) => Find(powerUp).Transform.Position;
 
-    public void UpdateInteractableView(bool interactable) => Group.Alpha = interactable ? 1 : 0.5f;
+    public void UpdateInteractableView(bool interactable) => TweenHelper.ShowInteractable(Group, interactable);
 
     public void EnableInput(bool enabled)
     {

@@ -176,12 +176,14 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         var attempts = progress.GetWordIncorrectAttempts(word.Id);
         ExecuteWordEnterEvent(isFullWord: true, isCorrect: true, attempts);
         AnalyticsDispatcher.LogWordSubmitted(word.Id, solved.WordString, true, attempts, GameInfo.GameMode.ToString());
-        flow.WithTask(() => _services.MetaRatingAnimationCommand.ExecuteDeltaAsync(pointsBefore, points, DisposeToken));
 
-        progress.StreakCount++;
-        if (progress.StreakCount <= progress.HighestStreak) return;
-        var streak = progress.HighestStreak = progress.StreakCount;
-        flow.WithTask(() => ShowStreakChangeAsync(streak));
+        var streak = ++progress.StreakCount;
+        var isBest = streak > progress.HighestStreak;
+        if (isBest) progress.HighestStreak = streak;
+        // At the same time, as the next word waits for both.
+        flow.WithTask(() => Task.WhenAll(
+            _services.MetaRatingAnimationCommand.ExecuteDeltaAsync(pointsBefore, points, DisposeToken),
+            isBest ? ShowStreakChangeAsync(streak) : Task.CompletedTask));
     }
 
     Task ShowStreakChangeAsync(int streak) =>
