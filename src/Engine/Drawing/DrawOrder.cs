@@ -70,10 +70,16 @@ public sealed class DrawOrder
         Recycle(_root);
         _masks.Clear();
         _groups.Clear();
-        foreach (var root in Scenes.AllRoots) Walk(root.Transform, new Surroundings(_root, null, -1, -1, true));
+        foreach (var scene in Scenes.Loaded) Walk(scene);
+        Walk(Scenes.Lasting);
         if (_clips.Length < _masks.Count) Array.Resize(ref _clips, _masks.Count * 2);
         if (_alphas.Length < _groups.Count) Array.Resize(ref _alphas, _groups.Count * 2);
         Flatten();
+    }
+
+    void Walk(Scene scene)
+    {
+        foreach (var root in scene.Roots) Walk(root.Transform, new Surroundings(_root, null, -1, -1, true));
     }
 
     /// What a part of the tree inherits: among whom it is sorted, which canvas draws it, what hides it.

@@ -21,7 +21,8 @@ public static class PointerInput
     static readonly Queue<(PointerAction Action, Vector2 Value)> Reported = new();
     static readonly PointerEvent Event = new();
     static readonly List<Layered> Hits = [];
-    static SceneObject[] _entered = [];
+    static List<SceneObject> _entered = [];
+    static List<SceneObject>? _spare = [];
     static bool _enabled = true;
     static bool _inside, _clickPossible;
 
@@ -205,14 +206,19 @@ public static class PointerInput
         if (ReferenceEquals(hit, Event.Hit)) return;
         Event.Hit = hit;
         var before = _entered;
-        var branch = new List<SceneObject>();
-        for (var at = hit?.Transform; at is not null; at = at.Parent) branch.Add(at.Object);
-        var now = _entered = [.. branch];
+        // A handler may lead back here: only the outermost call works in the memory that is kept.
+        var spare = _spare;
+        _spare = null;
+        var now = _entered = spare ?? [];
+        for (var at = hit?.Transform; at is not null; at = at.Parent) now.Add(at.Object);
         foreach (var left in before)
-            if (Array.IndexOf(now, left) < 0)
+            if (!now.Contains(left))
                 Send<IPointerExit>(left, Event, static (handler, pointer) => handler.OnPointerExit(pointer));
         foreach (var entered in now)
-            if (Array.IndexOf(before, entered) < 0)
+            if (!before.Contains(entered))
                 Send<IPointerEnter>(entered, Event, static (handler, pointer) => handler.OnPointerEnter(pointer));
+        if (spare is null) return;
+        before.Clear();
+        _spare = before;
     }
 }

@@ -54,7 +54,7 @@ public sealed class SceneLoading
 public static class Scenes
 {
     static readonly Dictionary<string, Func<SceneDefinition>> Definitions = [];
-    static readonly List<Scene> Loaded = [];
+    internal static readonly List<Scene> Loaded = [];
 
     public static Scene Active { get; private set; } = new("Start");
 
