@@ -58,11 +58,8 @@ public sealed class CircleInputController : BaseController, ICircleInputControll
         return Task.CompletedTask;
     }
 
-    public Task Hide()
-    {
-        _view.Hide();
-        return Task.CompletedTask;
-    }
+    /// The lantern fades with the whole level, and is put away when the level ends.
+    public Task Hide() => Task.CompletedTask;
 
     public void EnableInput(bool enabled) => _view.ToggleInteractable(enabled);
 

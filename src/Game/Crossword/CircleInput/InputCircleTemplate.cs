@@ -43,7 +43,7 @@ public sealed class InputCircleTemplate : Template
 
     static SceneObject MakeGlow(int step)
     {
-        var side = 1200 + step * 60;
+        var side = 1060 + step * 130;
         return Picture("lantern-glow", alpha: 0, name: $"Glow{step + 1}").Sized(side, side);
     }
 
