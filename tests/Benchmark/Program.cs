@@ -72,15 +72,17 @@ Console.WriteLine($"""
 Print("thinking", thinking, thinkingCode);
 Print("swiping", swiping, swipingCode);
 Print("right word", solving, solvingCode);
+Console.WriteLine($"bare GL     {bare.Median,7:f2} {bare.Slowest,8:f2}     what this machine gives just now");
 Console.WriteLine("at most        6       16        0.3                    0        0");
 
 void GoToLargestLevel()
 {
     var seasons = application.Resolve<ISeasonsBalanceRepository>().Seasons.Values;
-    var (season, level) = seasons.SelectMany(season => season.Levels.Select((level, i) => (Season: season, Index: i, level.Crossword)))
-        .MaxBy(it => it.Crossword.Words.Sum(word => word.Answer.Length)) is var largest ? (largest.Season.Number, largest.Index) : default;
+    var (number, index, _) = seasons
+        .SelectMany(season => season.Levels.Select((level, i) => (season.Number, i, Letters: level.Crossword.Words.Sum(word => word.Answer.Length))))
+        .MaxBy(level => level.Letters);
     using var progress = application.Resolve<ISeasonsProgressRepository>().GetUpdateBridge();
-    (progress.Data.SeasonNumber, progress.Data.LevelIndex) = (season, level);
+    (progress.Data.SeasonNumber, progress.Data.LevelIndex) = (number, index);
 }
 
 FrameCosts Measure(Action play)
