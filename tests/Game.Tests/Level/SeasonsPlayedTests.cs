@@ -68,4 +68,26 @@ public class SeasonsPlayedTests : LoopTest
         Assert.Equal(seasons.MasteryPoints, inventory.MasteryPoints);
         Assert.True(seasons.MasteryPoints > letters);
     }
+
+    [Fact]
+    public void A_wrong_word_is_erased_and_typed_anew()
+    {
+        var player = Start(GameInputType.KeyboardInput);
+        player.WaitForQuestion();
+        var question = player.Question!;
+        player.AnswerWrongly(question, GameInputType.KeyboardInput);
+        player.WaitForQuestion();
+        // One press too many does no harm.
+        for (var i = 0; i <= question.Answer.Length; i++) Strike(Keyboard.Backspace);
+        foreach (var letter in question.Answer) Strike(letter);
+        player.WaitForQuestion();
+        Assert.NotEqual(question, player.Question);
+    }
+
+    void Strike(char key)
+    {
+        Keyboard.ReportLetter(key, released: false);
+        Keyboard.ReportLetter(key, released: true);
+        Step();
+    }
 }

@@ -54,6 +54,8 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
     {
         if (ActiveLetter is not { Filled: true, Solved: false } && _cursor.MoveBackward(IsOpen)) ActiveLetter = _cursor.Head;
         if (ActiveLetter is { Solved: false }) ActiveLetter.Write(LetterController.Empty);
+        // Who has erased all that was typed writes the word from its beginning, wherever the last letter stood.
+        if (Array.TrueForAll(Letters, static letter => letter.Solved || !letter.Filled)) SelectLetter(Letters[0]);
     }
 
     public override int Reveal(LetterController chosen)
