@@ -91,11 +91,14 @@ static class Samples
         lantern.SetWord("RCHNOA");
     }
 
-    public static void Fill(LevelResultView result) => result.ShowAsync(new RegularLevelResult
+    public static void Fill(SummaryView summary)
     {
-        TotalCoins = 46, Streak = StreakType.Amazing, MasteryPoints = 38,
-        SeasonData = ((Container)Scenes.Active.Injector!).Resolve<ISeasonsController>().GetSeasonProgress()!,
-    });
+        summary.Get<SummaryAnimations>()!.FlyTo(summary.Transform, summary.Transform);
+        summary.SetProgressData(((Container)Scenes.Active.Injector!).Resolve<ISeasonsController>().GetSeasonProgress()!, null);
+        summary.SetData(new SummaryAnimationsData(0, 4, PassType.Fast, new SummaryAnimationsMoneyData(20, 46), new SummaryAnimationsMetaData(0, 38)));
+        summary.Show(null);
+        summary.PlayRegularAnimationAsync(static _ => { }, static _ => { }).AvoidUnobserved();
+    }
 
     public static void FlyCoins(Transform stage)
     {

@@ -33,7 +33,7 @@ public static class Stages
         Of<CirclePowerUpsView>("power-ups-lantern", new CirclePowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
         Of<KeyboardPowerUpsView>("power-ups-keyboard", new KeyboardPowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
 
-        Of<LevelResultView>("level-result", new LevelResultTemplate(), null, Samples.Fill),
+        Of<SummaryView>("summary", new SummaryTemplate(), null, Samples.Fill),
 
         // Effects
         Effect("ribbon", 1.5f, stage => new StreakRibbonTemplate().Instantiate<StreakRibbon>(stage).Show("", Random.Shared.Next(2, 7))),

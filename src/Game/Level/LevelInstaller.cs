@@ -8,7 +8,7 @@ public sealed class LevelInstaller : IInstaller
     public void InstallBindings(Container container)
     {
         container.BindController<IGameStateController, GameStateController>();
-        container.BindController<ILevelResultController, LevelResultController>();
+        container.BindController<IRegularResultScreenController, RegularSummaryScreenController>();
         container.BindController<IDefaultModeController, DefaultModeController>();
         container.Bind<GameModeServices>();
         container.Bind<ICreateSeasonalModeControllerCommand, CreateSeasonalModeControllerCommand>();

@@ -89,6 +89,14 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         }
     }
 
+    /// Taps the summary away as soon as it is there.
+    public void SkipSummary()
+    {
+        Wait(() => SceneObject.FindFirst<SummaryView>() is { Animations.TapToSkipObject.Active: true });
+        Click(Vector3.Zero);
+        Wait(() => SceneObject.FindFirst<SummaryView>() == null);
+    }
+
     public void Click(Vector3 place)
     {
         Report(PointerAction.Move, place);

@@ -63,6 +63,7 @@ public class SeasonsPlayedTests : LoopTest
             letters += level.Crossword.Words.Sum(word => word.Answer.Length);
             Assert.Equal((levels + 1, coins), (seasons.TotalPlayerLevel, inventory.Coins));
             Assert.True(index < 8 ? seasons.SeasonLevel == index + 1 : seasons.SeasonNumber == season + 1);
+            player.SkipSummary();
         }
         Assert.Equal(27, levels);
         Assert.Equal(seasons.MasteryPoints, inventory.MasteryPoints);

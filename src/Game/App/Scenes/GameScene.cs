@@ -18,8 +18,9 @@ sealed class GameScene(Container application) : SceneDefinition
         var layout = InterfaceLayers.Build([.. StockPopups.Templates, .. EconomyPopups.Templates]);
         Place(new BackgroundTemplate(), layout.BackgroundPlaceholder);
         Place(new LevelScreenTemplate(), layout.MainPlaceholder);
-        Place(new LevelResultTemplate(), layout.MainPlaceholder);
+        var summary = Place(new SummaryTemplate(), layout.MainPlaceholder);
         var topBar = Place(new TopBarTemplate(), layout.MainPlaceholder).Get<TopBarView>()!;
+        summary.Get<SummaryAnimations>()!.FlyTo(topBar.CoinIcon, topBar.MasteryIcon);
         PlaceEffects(topBar, layout.MainPlaceholder);
         new SceneObject("Sound").Add<SoundManager>();
         new LevelThemeTemplate().Make();
@@ -36,7 +37,7 @@ sealed class GameScene(Container application) : SceneDefinition
         container.BindView<IClueView>(Find<ClueView>());
         container.BindView<ICirclePowerUpsView>(Find<CirclePowerUpsView>());
         container.BindView<IKeyboardPowerUpsView>(Find<KeyboardPowerUpsView>());
-        container.BindView<ILevelResultView>(Find<LevelResultView>());
+        container.BindView<ISummaryView>(Find<SummaryView>());
         container.Bind<IInputHandler>().ToInstance(Find<InputHandler>());
         container.Bind<IGameEffectsContainer>().ToInstance(Find<GameEffectsContainer>());
         foreach (var installer in (ReadOnlySpan<IInstaller>)

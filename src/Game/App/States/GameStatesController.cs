@@ -20,7 +20,7 @@ public sealed class GameStatesController(ICreateControllerCommand createControll
     static readonly Dictionary<GameState, Type> Screens = new()
     {
         [GameState.Game] = typeof(IGameStateController),
-        [GameState.Summary] = typeof(ILevelResultController),
+        [GameState.Summary] = typeof(IRegularResultScreenController),
     };
 
     GameState _currentState;

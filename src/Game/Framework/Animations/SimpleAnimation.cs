@@ -39,7 +39,7 @@ public class SimpleAnimation : Component
 
 public class SimpleAnimationWithText : SimpleAnimation
 {
-    public TarvoTextMesh Text { get; set; } = null!;
+    public Text Text { get; set; } = null!;
 
     public AnimationClip? ShowClip { get; set; }
 

@@ -9,8 +9,8 @@ public sealed class FlyingRewardTemplate(Sprite sprite, float size = 1, float sp
     const int Nodes = 14;
 
     /// Up first, then across.
-    static readonly AnimationCurve Across = new(new CurveKey(0, 0, 0, 0.2f), new CurveKey(1, 1, 2, 0));
-    static readonly AnimationCurve Up = new(new CurveKey(0, 0, 0, 1.8f), new CurveKey(1, 1, 0.3f, 0));
+    public static readonly AnimationCurve Across = new(new CurveKey(0, 0, 0, 0.2f), new CurveKey(1, 1, 2, 0));
+    public static readonly AnimationCurve Up = new(new CurveKey(0, 0, 0, 1.8f), new CurveKey(1, 1, 0.3f, 0));
 
     protected override SceneObject Build()
     {

@@ -10,7 +10,7 @@ public sealed class UIFlyingMetaRewardEffect : Component
 
     public Transform TargetTransform { get; set; } = null!;
 
-    public TarvoTextMesh Text { get; set; } = null!;
+    public Text Text { get; set; } = null!;
 
     public float TextTweenDelay { get; set; } = 1;
 

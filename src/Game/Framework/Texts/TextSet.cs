@@ -126,6 +126,7 @@ public static class TextSet
 
     // After a level
     public const string LevelCompletePattern = "Level {0} complete";
+    public const string TapToSkip = "Tap to skip";
     public const string SeasonCompletePattern = "Season {0} complete";
     public const string SeasonComplete = "Season complete";
     public const string Completed = "Completed";

@@ -30,6 +30,9 @@ public sealed class StreakRibbonItem : Component
 
     public ParticleSystem? Particles { get; set; }
 
+    /// Doesn't shrink away until it is hidden.
+    public bool Stays { get; set; }
+
     public void SetVisibilityState(bool visible)
     {
         Tweens.Cancel(Transform);
@@ -38,16 +41,16 @@ public sealed class StreakRibbonItem : Component
         Transform.LocalScale = new Vector3(0, 0, Transform.LocalScale.Z);
         Particles?.Play();
         Tweens.Scale(Transform, Vector3.One, GrowSeconds).SetEase(Ease.OutBack);
-        Tweens.Scale(Transform, new Vector3(0, 0, 1), ShrinkSeconds).SetEase(Ease.InBack).SetDelay(ShrinkAfter);
+        if (!Stays) Tweens.Scale(Transform, new Vector3(0, 0, 1), ShrinkSeconds).SetEase(Ease.InBack).SetDelay(ShrinkAfter);
     }
 }
 
-public sealed class StreakRibbonTemplate : Template
+public sealed class StreakRibbonTemplate(bool stays = false) : Template
 {
     protected override SceneObject Build()
     {
         var items = TextSet.StreakCountLabelsMap.Values
-            .Select(text => Part("ribbon", text: text).Pin(Middle).With<StreakRibbonItem>().Hidden()).ToArray();
+            .Select(text => Part("ribbon", text: text).Pin(Middle).With<StreakRibbonItem>(item => item.Stays = stays).Hidden()).ToArray();
         return Group("StreakRibbon", items).With<StreakRibbon>(ribbon => ribbon.Items = [.. items.Select(item => item.Get<StreakRibbonItem>()!)]);
     }
 }

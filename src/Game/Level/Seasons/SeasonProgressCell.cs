@@ -1,0 +1,86 @@
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Level;
+
+/// A window of the season's house: dark while its level lies ahead, shining while it is the next one, lit for good when it is done.
+public sealed class SeasonProgressCell : Component
+{
+    const float LightSeconds = 0.25f, SwellSeconds = 0.4f, SwellSize = 1.12f;
+
+    public AlphaGroup Incomplete { get; set; } = null!;
+    public AlphaGroup Active { get; set; } = null!;
+    public AlphaGroup Complete { get; set; } = null!;
+
+    public void SetAsIncomplete() => Show(Incomplete);
+
+    public void SetAsActive() => Show(Active);
+
+    public void SetAsComplete() => Show(Complete);
+
+    public void SetAsActiveToComplete() => Light(Active, Complete);
+
+    public void SetAsIncompleteToActive() => Light(Incomplete, Active);
+
+    void Show(AlphaGroup shown)
+    {
+        foreach (var look in new[] { Incomplete, Active, Complete })
+        {
+            Tweens.Cancel(look);
+            look.Alpha = 1;
+            look.Object.SetActive(look == shown);
+        }
+    }
+
+    void Light(AlphaGroup before, AlphaGroup after)
+    {
+        after.Alpha = 0;
+        after.Object.SetActive(true);
+        Tweens.Value(0, 1, LightSeconds, alpha => after.Alpha = alpha, after);
+        Tweens.Value(1, 0, LightSeconds, alpha => before.Alpha = alpha, before).SetDelay(LightSeconds).OnComplete(() => Show(after));
+        // Over its neighbours while it swells.
+        Transform.SetAsLastSibling();
+        TweenHelper.PopForAttention(after.Object, SwellSize, SwellSeconds);
+    }
+}
+
+/// One level's window, with what stands on its sill.
+public sealed class SeasonProgressCellTemplate(SeasonLevel level) : Template
+{
+    public const float Width = 340, Height = 275;
+
+    const float FinalPriceSize = 54;
+
+    /// What stands on the sills of lit windows, in turn.
+    static readonly string[] Sills = ["cat", "plant", "teapot", "books", "candle"];
+
+    protected override SceneObject Build()
+    {
+        var (dark, now, lit) = (Window("window-dark", 54, "Straw"), Window("window-now", 76, "Rust"), Window("window-lit"));
+        Furnish(lit);
+        return Group("Level" + level.Index, dark, now, lit, Part("number-plate", text: $"{level.Index}").At(Width / 2, 248))
+            .Sized(Width, Height)
+            .With<SeasonProgressCell>(cell =>
+                (cell.Incomplete, cell.Active, cell.Complete) = (dark.Get<AlphaGroup>()!, now.Get<AlphaGroup>()!, lit.Get<AlphaGroup>()!));
+    }
+
+    static SceneObject Window(string look) => Part(look).With<AlphaGroup>().At(Width / 2, Height / 2);
+
+    /// A window that promises its level's coins; those of a season's last level lie under a crown.
+    SceneObject Window(string look, float size, string color)
+    {
+        var isFinal = level.Data.Type is LevelType.Final or LevelType.FinalAlt;
+        var price = Label("$" + TextFormatter.Commas(level.Reward.Quantity), isFinal ? FinalPriceSize : size, color).Sized(280, 80);
+        var window = Window(look).Holding(price.Pin(Middle, down: isFinal ? 43 : -13));
+        return isFinal ? window.Holding(Icon("crown", 110).Pin(Middle, down: -37)) : window;
+    }
+
+    void Furnish(SceneObject window)
+    {
+        var sill = window.GetAllInChildren<Image>(includeInactive: true).First(image => image.Object.Name == "house-sill-cat");
+        var sprite = SpriteLibrary.Get("house-sill-" + Sills[(level.Index - 1) % Sills.Length]);
+        (sill.Sprite, sill.LayoutRect!.Pivot, sill.LayoutRect.SizeDelta) = (sprite, sprite.Pivot, sprite.Size);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using KestovarWords.Crossword;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Level;
+
+/// The season's house: a window for each level.
+public sealed class SeasonProgressView : Component
+{
+    /// Every season with a winter ends the round of five looks.
+    const int SeasonsToWinter = 5;
+
+    const float ShutterSeconds = 0.25f, NextShutterAfter = 0.05f, LightSeconds = 0.5f, SkipSeconds = 0.1f;
+
+    readonly List<SeasonProgressCell> _cells = [];
+    SeasonProgressCell? _currentLevel, _nextLevel;
+    float _cellScale;
+
+    /// Where the windows are.
+    public SceneObject LevelBoardGrid { get; set; } = null!;
+
+    public SceneObject Garden { get; set; } = null!;
+
+    public SceneObject Snowdrift { get; set; } = null!;
+
+    public bool IsLastLevelInSeason { get; private set; }
+
+    public void SetProgress(SeasonProgress season)
+    {
+        foreach (var cell in _cells) DestroyImmediate(cell.Object);
+        _cells.Clear();
+        var (levels, current) = (season.Levels, season.CurrentProgress);
+        // The house keeps its size, however many windows it has.
+        _cellScale = 3 / MathF.Sqrt(levels.Count);
+        var columns = (int)MathF.Round(MathF.Sqrt(levels.Count));
+        var step = new Vector2(SeasonProgressCellTemplate.Width, SeasonProgressCellTemplate.Height) * _cellScale;
+        for (var i = 0; i < levels.Count; i++)
+        {
+            var cell = new SeasonProgressCellTemplate(levels[i]).Instantiate<SeasonProgressCell>(LevelBoardGrid.Transform);
+            cell.Object.At((i % columns + 0.5f) * step.X, (i / columns + 0.5f) * step.Y);
+            cell.Transform.LocalScale = new Vector3(_cellScale);
+            if (i < current) cell.SetAsComplete();
+            else if (i == current) cell.SetAsActive();
+            else cell.SetAsIncomplete();
+            _cells.Add(cell);
+        }
+        (_currentLevel, _nextLevel) = (_cells.ElementAtOrDefault(current), _cells.ElementAtOrDefault(current + 1));
+        IsLastLevelInSeason = levels.Count == current + 1;
+        var isWinter = season.CurrentSeasonNumber % SeasonsToWinter == 0;
+        Garden.SetActive(!isWinter);
+        Snowdrift.SetActive(isWinter);
+    }
+
+    public Task PlayNext()
+    {
+        _currentLevel?.SetAsActiveToComplete();
+        return LightNext(LightSeconds);
+    }
+
+    public Task SkipToNext()
+    {
+        _currentLevel?.SetAsComplete();
+        return LightNext(SkipSeconds);
+    }
+
+    /// Closes all windows, one after the other.
+    public Task AnimateTransitionToGame() => MoveShutters(_cellScale, 0);
+
+    public Task AnimateTransitionFromGame() => MoveShutters(0, _cellScale);
+
+    async Task LightNext(float after)
+    {
+        if (_currentLevel == null) return;
+        SoundManager.PlaySound(Sounds.KestovarClue);
+        await Frames.Seconds(after);
+        if (_nextLevel == null) return;
+        SoundManager.PlaySound(Sounds.PuzzleCompleteStreakBanner);
+        _nextLevel!.SetAsIncompleteToActive();
+    }
+
+    Task MoveShutters(float from, float to)
+    {
+        for (var i = 0; i < _cells.Count; i++)
+        {
+            var place = _cells[i].Transform;
+            place.LocalScale = place.LocalScale with { X = from };
+            Tweens.ScaleX(place, to, ShutterSeconds).SetDelay(i * NextShutterAfter);
+        }
+        return Frames.Seconds((_cells.Count - 1) * NextShutterAfter + ShutterSeconds);
+    }
+}
+
+public sealed class SeasonProgressTemplate : Template
+{
+    protected override SceneObject Build()
+    {
+        var (garden, snow) = (Part("garden").Pin(Bottom, down: 138), Part("snowdrift").Pin(Bottom, down: 190));
+        var board = Group("Levels").Fill(left: 40, top: 26, right: 40);
+        return Part("house-low", called: "SeasonProgress").Holding(garden, snow, board).With<SeasonProgressView>(view =>
+            (view.LevelBoardGrid, view.Garden, view.Snowdrift) = (board, garden, snow));
+    }
+}
