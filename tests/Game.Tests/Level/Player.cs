@@ -89,13 +89,15 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         }
     }
 
-    /// Taps the summary away as soon as it is there.
+    /// Taps the summary away, unless it is over already.
     public void SkipSummary()
     {
-        Wait(() => SceneObject.FindFirst<SummaryView>() is { Animations.TapToSkipObject.Active: true });
-        Click(Vector3.Zero);
-        Wait(() => SceneObject.FindFirst<SummaryView>() == null);
+        Wait(() => SummaryIsTold || Question is not null);
+        if (SummaryIsTold) Click(Vector3.Zero);
+        WaitForQuestion();
     }
+
+    static bool SummaryIsTold => SceneObject.FindFirst<SummaryView>() is { Animations.TapToSkipObject.Active: true };
 
     public void Click(Vector3 place)
     {

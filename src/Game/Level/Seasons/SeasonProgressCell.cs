@@ -8,7 +8,7 @@ namespace KestovarWords.Level;
 /// A window of the season's house: dark while its level lies ahead, shining while it is the next one, lit for good when it is done.
 public sealed class SeasonProgressCell : Component
 {
-    const float LightSeconds = 0.25f, SwellSeconds = 0.4f, SwellSize = 1.12f;
+    const float LightSeconds = 0.12f, SwellSeconds = 0.4f, SwellSize = 1.12f;
 
     public AlphaGroup Incomplete { get; set; } = null!;
     public AlphaGroup Active { get; set; } = null!;
@@ -46,8 +46,8 @@ public sealed class SeasonProgressCell : Component
     }
 }
 
-/// One level's window, with what stands on its sill.
-public sealed class SeasonProgressCellTemplate(SeasonLevel level) : Template
+/// One level's window. Its place in the season, from 0, decides what stands on the sill.
+public sealed class SeasonProgressCellTemplate(SeasonLevel level, int place) : Template
 {
     public const float Width = 340, Height = 275;
 
@@ -80,7 +80,7 @@ public sealed class SeasonProgressCellTemplate(SeasonLevel level) : Template
     void Furnish(SceneObject window)
     {
         var sill = window.GetAllInChildren<Image>(includeInactive: true).First(image => image.Object.Name == "house-sill-cat");
-        var sprite = SpriteLibrary.Get("house-sill-" + Sills[(level.Index - 1) % Sills.Length]);
+        var sprite = SpriteLibrary.Get("house-sill-" + Sills[place % Sills.Length]);
         (sill.Sprite, sill.LayoutRect!.Pivot, sill.LayoutRect.SizeDelta) = (sprite, sprite.Pivot, sprite.Size);
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using KestovarWords.Crossword;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Level;
@@ -38,7 +39,7 @@ public sealed class SeasonProgressView : Component
         var step = new Vector2(SeasonProgressCellTemplate.Width, SeasonProgressCellTemplate.Height) * _cellScale;
         for (var i = 0; i < levels.Count; i++)
         {
-            var cell = new SeasonProgressCellTemplate(levels[i]).Instantiate<SeasonProgressCell>(LevelBoardGrid.Transform);
+            var cell = new SeasonProgressCellTemplate(levels[i], i).Instantiate<SeasonProgressCell>(LevelBoardGrid.Transform);
             cell.Object.At((i % columns + 0.5f) * step.X, (i / columns + 0.5f) * step.Y);
             cell.Transform.LocalScale = new Vector3(_cellScale);
             if (i < current) cell.SetAsComplete();
@@ -72,12 +73,12 @@ public sealed class SeasonProgressView : Component
 
     async Task LightNext(float after)
     {
-        if (_currentLevel == null) return;
+        if (_currentLevel is null) return;
         SoundManager.PlaySound(Sounds.KestovarClue);
-        await Frames.Seconds(after);
-        if (_nextLevel == null) return;
+        await Wait(after);
+        if (_nextLevel is not { } next) return;
         SoundManager.PlaySound(Sounds.PuzzleCompleteStreakBanner);
-        _nextLevel!.SetAsIncompleteToActive();
+        next.SetAsIncompleteToActive();
     }
 
     Task MoveShutters(float from, float to)
@@ -88,15 +89,19 @@ public sealed class SeasonProgressView : Component
             place.LocalScale = place.LocalScale with { X = from };
             Tweens.ScaleX(place, to, ShutterSeconds).SetDelay(i * NextShutterAfter);
         }
-        return Frames.Seconds((_cells.Count - 1) * NextShutterAfter + ShutterSeconds);
+        return Wait((_cells.Count - 1) * NextShutterAfter + ShutterSeconds);
     }
+
+    /// Never ends if the house is gone by then.
+    Task Wait(float seconds) => TaskUtils.FromCallback(done => Tweens.Wait(seconds, done, this));
 }
 
 public sealed class SeasonProgressTemplate : Template
 {
     protected override SceneObject Build()
     {
-        var (garden, snow) = (Part("garden").Pin(Bottom, down: 138), Part("snowdrift").Pin(Bottom, down: 190));
+        var garden = Part("garden").Pin(Bottom, down: 138).With<SpansWindow>();
+        var snow = Part("snowdrift").Pin(Bottom, down: 190).With<SpansWindow>();
         var board = Group("Levels").Fill(left: 40, top: 26, right: 40);
         return Part("house-low", called: "SeasonProgress").Holding(garden, snow, board).With<SeasonProgressView>(view =>
             (view.LevelBoardGrid, view.Garden, view.Snowdrift) = (board, garden, snow));

@@ -56,8 +56,8 @@ public sealed class SummarySequenceController
     }
 }
 
-/// One thing that a summary tells.
-public abstract class BaseSummarySequenceItem
+/// One thing that a summary tells. It waits no longer than what it shows exists.
+public abstract class BaseSummarySequenceItem(Component shown)
 {
     Tween? _nextRequestSequence;
 
@@ -79,7 +79,7 @@ public abstract class BaseSummarySequenceItem
     /// Leaves everything as if the step had been seen.
     protected virtual void OnSkip() { }
 
-    protected void RequestNextAfterDelay(float seconds) => _nextRequestSequence = Tweens.Wait(seconds, RequestNext);
+    protected void RequestNextAfterDelay(float seconds) => _nextRequestSequence = Tweens.Wait(seconds, RequestNext, shown);
 
     protected void RequestNext() => NextRequested?.Invoke(this);
 

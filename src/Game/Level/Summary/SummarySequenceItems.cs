@@ -1,10 +1,11 @@
 using KestovarWords.Crossword;
 using KestovarWords.Data;
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 
 namespace KestovarWords.Level;
 
-public sealed class TitleAnimationItem(SimpleAnimationWithText title, string text, float delay) : BaseSummarySequenceItem
+public sealed class TitleAnimationItem(SimpleAnimationWithText title, string text, float delay) : BaseSummarySequenceItem(title)
 {
     protected override void OnRun()
     {
@@ -15,7 +16,7 @@ public sealed class TitleAnimationItem(SimpleAnimationWithText title, string tex
 }
 
 /// The level's own coins.
-public sealed class ShowMoneyAnimationItem(SummaryMoneyRewardAnimation money, SummaryAnimationsMoneyData data, float delay) : BaseSummarySequenceItem
+public sealed class ShowMoneyAnimationItem(SummaryMoneyRewardAnimation money, SummaryAnimationsMoneyData data, float delay) : BaseSummarySequenceItem(money)
 {
     protected override void OnRun()
     {
@@ -24,7 +25,7 @@ public sealed class ShowMoneyAnimationItem(SummaryMoneyRewardAnimation money, Su
     }
 }
 
-public sealed class StreakRibbonAnimationItem(StreakRibbon ribbon, int maxStreak, float delay) : BaseSummarySequenceItem
+public sealed class StreakRibbonAnimationItem(StreakRibbon ribbon, int maxStreak, float delay) : BaseSummarySequenceItem(ribbon)
 {
     protected override void OnRun()
     {
@@ -35,7 +36,7 @@ public sealed class StreakRibbonAnimationItem(StreakRibbon ribbon, int maxStreak
 }
 
 /// The coins count up to what the streak has made of them.
-public sealed class ChangeMoneyAnimationItem(SummaryMoneyRewardAnimation money, long to, float delay) : BaseSummarySequenceItem
+public sealed class ChangeMoneyAnimationItem(SummaryMoneyRewardAnimation money, long to, float delay) : BaseSummarySequenceItem(money)
 {
     protected override void OnRun()
     {
@@ -47,7 +48,7 @@ public sealed class ChangeMoneyAnimationItem(SummaryMoneyRewardAnimation money, 
 }
 
 /// Something won flies to the top bar, which counts it when it arrives. After a skip it counts at once.
-public abstract class FlightAnimationItem(Action<float> updateTopBar) : BaseSummarySequenceItem
+public abstract class FlightAnimationItem(Component shown, Action<float> updateTopBar) : BaseSummarySequenceItem(shown)
 {
     bool _counted;
 
@@ -67,7 +68,8 @@ public abstract class FlightAnimationItem(Action<float> updateTopBar) : BaseSumm
     }
 }
 
-public sealed class HideMoneyAnimationItem(SummaryMoneyRewardAnimation money, Action<float> updateMoney, float delay) : FlightAnimationItem(updateMoney)
+public sealed class HideMoneyAnimationItem(SummaryMoneyRewardAnimation money, Action<float> updateMoney, float delay)
+    : FlightAnimationItem(money, updateMoney)
 {
     protected override void OnRun()
     {
@@ -78,7 +80,8 @@ public sealed class HideMoneyAnimationItem(SummaryMoneyRewardAnimation money, Ac
 
 /// The mastery points count up while they fly.
 public sealed class MetaRatingAnimationItem(
-    UIFlyingMetaRewardEffect effect, SummaryAnimationsMetaData data, Action<float> updateMetaRating, float delay) : FlightAnimationItem(updateMetaRating)
+    UIFlyingMetaRewardEffect effect, SummaryAnimationsMetaData data, Action<float> updateMetaRating, float delay)
+    : FlightAnimationItem(effect, updateMetaRating)
 {
     protected override void OnRun()
     {
@@ -93,7 +96,7 @@ public sealed class MetaRatingAnimationItem(
     }
 }
 
-public sealed class SpeedAnimationItem(SimpleAnimationWithText speed, PassType passType) : BaseSummarySequenceItem
+public sealed class SpeedAnimationItem(SimpleAnimationWithText speed, PassType passType) : BaseSummarySequenceItem(speed)
 {
     protected override void OnRun()
     {

@@ -53,7 +53,7 @@ public sealed class SummaryView : BaseView, ISummaryView
         if (Animations.IsSkipping) await SeasonProgress.SkipToNext();
         else
         {
-            await Frames.Seconds(PauseBeforeProgress);
+            await TaskUtils.FromCallback(done => Tweens.Wait(PauseBeforeProgress, done, this));
             await SeasonProgress.PlayNext();
         }
         if (!SeasonProgress.IsLastLevelInSeason || _nextProgress is not { } next) return;
