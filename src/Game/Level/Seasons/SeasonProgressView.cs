@@ -100,10 +100,15 @@ public sealed class SeasonProgressTemplate : Template
 {
     protected override SceneObject Build()
     {
-        var garden = Part("garden").Pin(Bottom, down: 138).With<SpansWindow>();
-        var snow = Part("snowdrift").Pin(Bottom, down: 190).With<SpansWindow>();
+        var (garden, snow) = (Ground("garden", 138), Ground("snowdrift", 190));
         var board = Group("Levels").Fill(left: 40, top: 26, right: 40);
         return Part("house-low", called: "SeasonProgress").Holding(garden, snow, board).With<SeasonProgressView>(view =>
             (view.LevelBoardGrid, view.Garden, view.Snowdrift) = (board, garden, snow));
+    }
+
+    static SceneObject Ground(string look, float down)
+    {
+        var ground = Part(look).Pin(Bottom, down: down);
+        return ground.With<SpansWindow>(it => it.MinWidth = ground.LayoutRect!.SizeDelta.X);
     }
 }
