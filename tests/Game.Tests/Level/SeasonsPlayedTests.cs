@@ -78,8 +78,7 @@ public class SeasonsPlayedTests : LoopTest
         var question = player.Question!;
         player.AnswerWrongly(question, GameInputType.KeyboardInput);
         player.WaitForQuestion();
-        // One press too many does no harm.
-        for (var i = 0; i <= question.Answer.Length; i++) Strike(Keyboard.Backspace);
+        foreach (var _ in question.Answer) Strike(Keyboard.Backspace);
         foreach (var letter in question.Answer) Strike(letter);
         player.WaitForQuestion();
         Assert.NotEqual(question, player.Question);
