@@ -66,8 +66,10 @@ public abstract class PowerUpsView : BaseView, IPowerUpsView
 
     public void AnimatePowerupPrompt(PowerUpTypeDTO powerUp, bool loop)
     {
-        Find(powerUp).AnimatePrompt(loop);
-        SoundManager.PlaySound(Sounds.PowerupWiggle);
+        var button = Find(powerUp);
+        button.AnimatePrompt(loop);
+        // In the first levels there is nothing to be seen yet, so nothing to be heard.
+        if (button.InteractableInState) SoundManager.PlaySound(Sounds.PowerupWiggle);
     }
 
     public void StopLoopingPowerupPrompt()
