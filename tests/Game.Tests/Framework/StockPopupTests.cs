@@ -90,6 +90,42 @@ public class StockPopupTests : PointerTest
         Assert.False(reply.IsCompleted, "Nothing may go on while the program ends.");
     }
 
+    /// Lets nothing through the first time.
+    sealed class RefusingOnce : INetworkManager
+    {
+        public int Attempts { get; private set; }
+
+        public void ExecuteCommand(ICommand command)
+        {
+            if (++Attempts == 1) command.ExecuteError(new ServiceOperationError { Code = ErrorCode.ConnectionError });
+            else command.ExecuteResult(new CountryDTO { Name = "Austria" });
+        }
+    }
+
+    [Fact]
+    public void A_call_that_must_succeed_is_explained_and_tried_again()
+    {
+        var gate = new RefusingOnce();
+        var scene = (Container)Scenes.Active.Injector!;
+        scene.Bind<INetworkManager>().ToInstance(gate);
+        scene.BindViewTemplate<IProcessingOverlayView>(new ProcessingOverlayTemplate());
+        scene.Bind<IInstantiateViewCommand, InstantiateViewCommand>();
+        scene.BindController<IProcessingOverlayController, ProcessingOverlayController>();
+        InjectionContainerExtensions.ApplicationContainer = scene;
+        var result = new NetworkCommandExecutionStrategyBuilder(_popups, new CreateControllerCommand(scene))
+            .WithDefaultHandlingAndRetry().Build().ExecuteAsync(new GetCountryNetworkCommand());
+        InjectionContainerExtensions.ApplicationContainer = null;
+        Step(6);
+        Assert.Equal(ModalsPresets.ConnectionErrorModalSetup.Data.Title, SceneObject.FindFirst<MessagePaper>()!.GableTitle.Content);
+        Press("OK");
+        Step(6);
+        Assert.Equal(1, gate.Attempts);
+        Press("Retry");
+        Assert.Equal("Austria", ResultOf(result).Response!.Name);
+        Step();
+        Assert.Empty(SceneObject.FindAll<ProcessingOverlayView>());
+    }
+
     [Fact]
     public void A_long_title_moves_onto_the_paper_and_a_long_text_makes_it_grow()
     {

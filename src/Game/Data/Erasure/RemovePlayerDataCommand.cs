@@ -25,9 +25,4 @@ public sealed class RemovePlayerDataCommand(INetworkCommandExecutionStrategyBuil
 }
 
 public sealed class RemoveNetworkCommand(GdprEraseUserRequestModel requestModel)
-    : BaseCommand<GdprEraseUserRequestModel, GdprEraseUserResponseModel>(requestModel)
-{
-    public override CommandType GetCommandType() => CommandType.ServerBypassingStorage;
-    public override CommandExecutionType GetCommandExecutionType() => CommandExecutionType.Post;
-    public override Url.UrlAction GetCommandUrl() => Url.Gdpr.EraseUser;
-}
+    : PostCommand<GdprEraseUserRequestModel, GdprEraseUserResponseModel>(Url.Gdpr.EraseUser, requestModel);

@@ -20,9 +20,4 @@ public sealed class GeoDataLoader : IGeoDataLoader
     }
 }
 
-public sealed class GetCountryNetworkCommand() : BaseCommand<object, CountryDTO>(null)
-{
-    public override CommandType GetCommandType() => CommandType.ServerBypassingStorage;
-    public override CommandExecutionType GetCommandExecutionType() => CommandExecutionType.Get;
-    public override Url.UrlAction GetCommandUrl() => Url.Country.GetCountry;
-}
+public sealed class GetCountryNetworkCommand() : GetCommand<CountryDTO>(Url.Country.GetCountry);

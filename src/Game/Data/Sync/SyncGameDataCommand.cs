@@ -22,9 +22,4 @@ public sealed class SyncGameDataCommand(INetworkCommandExecutionStrategyBuilder 
 }
 
 public sealed class SyncGameDataNetworkCommand(SyncGameDataRequestModel requestModel)
-    : BaseCommand<SyncGameDataRequestModel, SyncGameDataResponseModel>(requestModel)
-{
-    public override CommandType GetCommandType() => CommandType.ServerBypassingStorage;
-    public override CommandExecutionType GetCommandExecutionType() => CommandExecutionType.Post;
-    public override Url.UrlAction GetCommandUrl() => Url.SyncData.SyncGameData;
-}
+    : PostCommand<SyncGameDataRequestModel, SyncGameDataResponseModel>(Url.SyncData.SyncGameData, requestModel);

@@ -1,30 +1,124 @@
+using KestovarWords.Engine;
+
 namespace KestovarWords.Net;
 
-/// Where a command is executed.
-public enum CommandType
+/// One call to the server: where it goes, what it carries, and who waits for its outcome. Features make it from its
+/// request alone and run it through a strategy.
+public abstract class BaseCommand<TRequest, TResult>(TRequest? requestModel) : ICommand where TRequest : class where TResult : class
 {
-    OnlyServer = 0,
-    Local = 1,
-    Mixed = 2,
+    static readonly TimeSpan DefaultTimeout = TimeSpan.FromSeconds(15);
 
-    /// Straight to the server, and forgotten when that fails. All commands of the game are of this kind.
-    ServerBypassingStorage = 3,
+    long _id;
 
-    MixedSingleStore = 4,
-}
+    public ActionWrapper<TResult?> OnResponse { get; } = new();
+    public ActionWrapper<ServiceOperationError, ICommand> OnError { get; } = new();
 
-public enum CommandExecutionType
-{
-    Get = 0,
-    Post = 1,
-}
+    /// Bytes received so far, and how many there will be.
+    public ActionWrapper<ulong, int> OnProgress { get; } = new();
 
-/// One call to the server: where it goes and what it carries.
-public abstract class BaseCommand<TRequest, TResult>(TRequest? requestModel) where TRequest : class where TResult : class
-{
+    public event Action<ICommand>? OnSuccessfulExecuted;
+    public event Action<bool>? OnExecutionComplete;
+
     public TRequest? RequestModel => requestModel;
+
+    public bool IsAuthorizationCommand { get; protected init; }
+
+    public TimeSpan RequestTimeout { get; private set; } = DefaultTimeout;
+
+    public TimeSpan ResponseTimeout { get; private set; } = DefaultTimeout;
+
+    // Asked for when first needed: who only describes a call needs no server layer.
+    IClient Client => field ??= InjectionContainerExtensions.Resolve<IClient>();
+    INetworkManager NetworkManager => field ??= InjectionContainerExtensions.Resolve<INetworkManager>();
+    CommandIdGenerator CommandIdGenerator => field ??= InjectionContainerExtensions.Resolve<CommandIdGenerator>();
+
+    bool IsNumbered => GetCommandType() is CommandType.OnlyServer or CommandType.Mixed;
 
     public abstract CommandType GetCommandType();
     public abstract CommandExecutionType GetCommandExecutionType();
     public abstract Url.UrlAction GetCommandUrl();
+
+    public bool IsLogged() => true;
+
+    public bool IsAuthorizeCommand() => false;
+
+    public object? GetRequestModel() => requestModel;
+
+    public virtual void Execute()
+    {
+        if (IsNumbered)
+        {
+            GenerateCommandId();
+            if (requestModel is BaseTransportModel numbered) numbered.CommandId = _id;
+            else Log.Error($"BaseCommand.Execute error. GENERATED ID {_id} FOR COMMAND {GetType().Name}, But request model not BaseTransportModel");
+        }
+        NetworkManager.ExecuteCommand(this);
+    }
+
+    public void GenerateCommandId()
+    {
+        if (IsNumbered) _id = CommandIdGenerator.GenerateId();
+    }
+
+    public long GetCommandId()
+    {
+        if (_id == 0 && requestModel is BaseTransportModel numbered) _id = numbered.CommandId;
+        return _id;
+    }
+
+    public void ExecuteNetworkCommand(Action<ServiceOperationError, ICommand>? onError)
+    {
+        var url = GetCommandUrl().CreateUrl();
+        switch (GetCommandExecutionType())
+        {
+            case CommandExecutionType.Get:
+                if (requestModel is not null)
+                    Log.Error($"[WARNING] Calling GET with not-null request model. Use POST for this. Type: {GetType().Name}");
+                Client.GetData<TResult>(url, CommandResponse, CommandError, this);
+                break;
+            case CommandExecutionType.Post:
+                if (requestModel is null)
+                    Log.Error($"[WARNING] Calling POST with null request model. Use GET for this. Type: {GetType().Name}");
+                Client.PostData<TResult>(url, requestModel, CommandResponse, CommandError, OnProgress.Dispatch, this);
+                break;
+        }
+    }
+
+    public virtual void ExecuteResult(object? response)
+    {
+        OnResponse.Dispatch((TResult?)response);
+        OnError.RemoveAllListeners();
+    }
+
+    public virtual void ExecuteError(ServiceOperationError error)
+    {
+        OnError.Dispatch(error, this);
+        OnResponse.RemoveAllListeners();
+    }
+
+    protected void SetRequestTimeout(TimeSpan timeout) => RequestTimeout = timeout;
+
+    protected void SetResponseTimeout(TimeSpan timeout) => ResponseTimeout = timeout;
+
+    protected virtual void BeforeProcessResultHandler(TResult? result) { }
+
+    void CommandResponse(TResult? result)
+    {
+        BeforeProcessResultHandler(result);
+        OnResponse.Dispatch(result);
+        OnSuccessfulExecuted?.Invoke(this);
+        Complete(success: true);
+    }
+
+    void CommandError(ServiceOperationError error)
+    {
+        OnError.Dispatch(error, this);
+        Complete(success: false);
+    }
+
+    void Complete(bool success)
+    {
+        OnExecutionComplete?.Invoke(success);
+        OnExecutionComplete = null;
+    }
 }

@@ -1,0 +1,13 @@
+using KestovarWords.Data;
+
+namespace KestovarWords.Net;
+
+public sealed class GetMetaPointsLocalLeaderboardNetworkCommand(LeaderboardRequestModel requestModel)
+    : PostCommand<LeaderboardRequestModel, LeaderboardResponseModel>(Url.Leaderboard.Leaderboards, requestModel);
+
+public sealed class UpdatePlayerProgressCommand(PlayerSeasonProgressDTO requestModel)
+    : PostCommand<PlayerSeasonProgressDTO, EmptyResponse>(Url.Cheat.UpdatePlayerSeasonProgress, requestModel);
+
+public sealed class GetCompressedRefDataNetworkCommand() : GetCommand<object>(Url.Balance.GetCompressedRefData);
+
+public sealed class PlayerDataCommand() : GetCommand<PlayerDataDTO>(Url.PlayerData.GetPlayerData);

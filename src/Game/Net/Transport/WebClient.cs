@@ -1,0 +1,69 @@
+using KestovarWords.Engine;
+
+namespace KestovarWords.Net;
+
+/// The queue before the server: first come, first served, one request at a time.
+public sealed class WebClient(IJsonSerializer jsonSerializer, ISessionCookieProvider sessionCookieProvider, SerializationType serializationType)
+    : IClient
+{
+    const int MaxParallelRequests = 1;
+
+    readonly Queue<WebRequestData> _requestsQueue = [];
+    HttpRequestHelper _httpRequestHelper = null!;
+
+    public event Action<ConnectionErrorType, ICommand>? ConnectionFailed;
+    public event Action<ServiceOperationError>? Unauthorized;
+
+    public void Construct(IPersistentRoot persistentRoot, NetworkReachableController networkReachableController, IConnectionListener connectionListener)
+    {
+        _httpRequestHelper = new HttpRequestHelper(
+            persistentRoot, serializationType, jsonSerializer, new CookieHelper(sessionCookieProvider), networkReachableController, connectionListener);
+        persistentRoot.Updated += OnUpdated;
+        persistentRoot.ApplicationQuit += OnApplicationQuit;
+    }
+
+    public void GetData<TResult>(string url, Action<TResult?> onSuccess, Action<ServiceOperationError> onError, ICommand command) =>
+        Enqueue(url, null, onSuccess, onError, null, command);
+
+    public void PostData<TResult>(
+        string url, object? body, Action<TResult?> onSuccess, Action<ServiceOperationError> onError, Action<ulong, int>? onProgress, ICommand command) =>
+        Enqueue(url, body, onSuccess, onError, onProgress, command);
+
+    void Enqueue<TResult>(
+        string url, object? body, Action<TResult?> onSuccess, Action<ServiceOperationError> onError, Action<ulong, int>? onProgress, ICommand command)
+    {
+        ArgumentException.ThrowIfNullOrEmpty(url);
+        ArgumentNullException.ThrowIfNull(onSuccess);
+        ArgumentNullException.ThrowIfNull(onError);
+        _requestsQueue.Enqueue(new WebRequestData(
+            url, body, typeof(TResult),
+            (type, request) => ConnectionFailed?.Invoke(type, request.Command),
+            response => onSuccess((TResult?)response),
+            error => OnCommandErrorHandler(onError, error),
+            onProgress, command));
+    }
+
+    void OnUpdated(float seconds)
+    {
+        if (_httpRequestHelper.ActiveRequests < MaxParallelRequests) SendNextRequest();
+    }
+
+    void SendNextRequest()
+    {
+        if (_requestsQueue.TryDequeue(out var request)) _httpRequestHelper.SendRequests(request);
+    }
+
+    /// The oldest still goes out; nobody waits for its reply.
+    void OnApplicationQuit()
+    {
+        if (_requestsQueue.Count == 0) return;
+        Log.Info($"WebClient:OnApplicationQuit: {_requestsQueue.Count} requests in queue", LogCategory.Network);
+        SendNextRequest();
+    }
+
+    void OnCommandErrorHandler(Action<ServiceOperationError> onError, ServiceOperationError error)
+    {
+        if (error.Code is ErrorCode.Unauthorized or ErrorCode.SessionKilled) Unauthorized?.Invoke(error);
+        onError(error);
+    }
+}

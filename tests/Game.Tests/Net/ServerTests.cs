@@ -1,0 +1,197 @@
+using System.Diagnostics;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
+using KestovarWords.Net;
+
+namespace KestovarWords.Tests;
+
+/// The whole way from a command to a server and back.
+public class ServerTests : LoopTest, ILogHandler
+{
+    const string Available = """{"Result":{"Status":1}}""";
+
+    readonly BuildSettings _settings = BuildSettings.Instance;
+    readonly ILogHandler _log = Log.Handler;
+    readonly List<string> _lines = [];
+    readonly IConnectionListener _connection;
+    SmallServer _server;
+    SmallServer.Reply _ping = new(Available);
+    SmallServer.Reply _reply = new("{}");
+
+    public ServerTests()
+    {
+        Log.Handler = this;
+        _server = new SmallServer(Answer);
+        BuildSettings.Instance = new BuildSettings
+        {
+            Environments = [new() { Type = EnvironmentType.Production, Url = _server.Address, ApiVersion = 7 }],
+        };
+        var application = new Container("application") { KeepsObjectsOnSceneLoad = true };
+        application.Install(new ServerInstaller());
+        InjectionContainerExtensions.ApplicationContainer = application;
+        application.Start();
+        _connection = application.Resolve<IConnectionListener>();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _server.Dispose();
+        InjectionContainerExtensions.ApplicationContainer = null;
+        BuildSettings.Instance = _settings;
+        Log.Handler = _log;
+    }
+
+    void ILogHandler.LogFormat(LogType type, object? context, string format, params object?[] args) => _lines.Add(string.Format(format, args));
+
+    void ILogHandler.LogException(Exception error, object? context) => _lines.Add(error.Message);
+
+    SmallServer.Reply Answer(SmallServer.Call call) => call.Address.StartsWith("/Service/Ping", StringComparison.Ordinal) ? _ping : _reply;
+
+    /// A login is let through without a session.
+    sealed class Login : PostCommand<LoginGuestRequestModel, LoginGuestResponseModel>
+    {
+        public Login(double patience = 10) : base(Url.Authorization.LoginGuest, new LoginGuestRequestModel { PlayerId = 5 })
+        {
+            IsAuthorizationCommand = true;
+            SetResponseTimeout(TimeSpan.FromSeconds(patience));
+        }
+    }
+
+    void Until(Func<bool> condition)
+    {
+        var start = Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.True(start.Elapsed.TotalSeconds < 15, "It never happens.");
+            Step(seconds: 0.01f);
+            Thread.Sleep(1);
+        }
+    }
+
+    ExecutionOperationResult<TResponse> Run<TRequest, TResponse>(BaseCommand<TRequest, TResponse> command)
+        where TRequest : class where TResponse : class
+    {
+        var run = new NetworkCommandExecutionStrategyBuilder(null!, null!).Build().ExecuteAsync(command);
+        Until(() => run.IsCompleted);
+        return ResultOf(run);
+    }
+
+    void LogIn()
+    {
+        Until(() => _connection.IsServerAvailable);
+        _reply = new SmallServer.Reply("""{"result":{"UserId":12,"Unheard":1}}""");
+        Assert.Equal(12, Run(new Login()).Response!.UserId);
+        Assert.True(_connection.IsConnected);
+    }
+
+    [Fact]
+    public void Before_the_login_only_the_login_goes_out()
+    {
+        var early = Run(new Login()).Error!;
+        Assert.Equal((ErrorCode.ConnectionError, "ServerUnavailable"), (early.Code, early.Data));
+        Until(() => _connection.IsServerAvailable);
+        Assert.Equal(ErrorCode.ConnectionError, Run(new GetCountryNetworkCommand()).Error!.Code);
+        LogIn();
+        _reply = new SmallServer.Reply("""{"Result":{"Name":"Austria"}}""");
+        Assert.Equal("Austria", Run(new GetCountryNetworkCommand()).Response!.Name);
+
+        var (login, country) = (_server.CallsTo("Authorization").Single(), _server.CallsTo("Country").Single());
+        Assert.Equal(("POST", "/Authorization/LoginGuest?api-version=7"), (login.Method, login.Address));
+        Assert.Contains("\"PlayerId\":5", login.Body);
+        Assert.Contains("\"DeviceId\":null", login.Body);
+        Assert.Equal(("GET", "/Country/GetCountry?api-version=7", ""), (country.Method, country.Address, country.Body));
+        foreach (var headers in (Dictionary<string, string>[])[login.Headers, country.Headers])
+        {
+            Assert.Equal(("application/json; charset=utf-8", "identity", "1"), (headers["Content-Type"], headers["Accept-Encoding"], headers["SendAttempt"]));
+            Assert.False(headers.ContainsKey("Cookie") || headers.ContainsKey("CommandId"));
+        }
+    }
+
+    [Theory]
+    [InlineData(200, """{"Error":{"Code":499,"Message":"taken"},"Result":{}}""", 499, "taken", false)]
+    [InlineData(200, """{"Error":{"Code":404}}""", 404, null, true)]
+    [InlineData(401, "", 401, "401 Unauthorized", false)]
+    [InlineData(499, "<html>", 499, "499", false)]
+    [InlineData(500, """{"Message":"broken"}""", 0, "broken", true)]
+    [InlineData(500, "{}", 500, "500 Internal Server Error", true)]
+    [InlineData(503, """{"Message":"broken"}""", 10, null, true)]
+    [InlineData(403, "<h1>Web App - Unavailable</h1>", 503, null, true)]
+    [InlineData(0, "", 20, null, true)]
+    public void A_failure_comes_back_as_an_error(int status, string body, long code, string? message, bool staysConnected)
+    {
+        LogIn();
+        _reply = new SmallServer.Reply(body, status);
+        var error = Run(new Login(patience: 0.3)).Error!;
+        Assert.Equal((code, message), ((long)error.Code, error.Message));
+        Assert.Equal(staysConnected, _connection.IsConnected);
+    }
+
+    [Fact]
+    public void An_unreadable_login_keeps_the_players_key_to_itself()
+    {
+        LogIn();
+        _reply = new SmallServer.Reply("""{"Result":{"AuthorizationToken":"key-of-the-player","UserId":"key-of-the-player"}}""");
+        var error = Run(new Login()).Error!;
+        Assert.Equal(ErrorCode.Unknown, error.Code);
+        Assert.StartsWith("Cannot deserialize", error.Message);
+        Assert.DoesNotContain("key-of-the-player", $"{error} {error.Data}");
+    }
+
+    [Fact]
+    public void Requests_go_one_at_a_time_in_their_order_even_when_a_listener_fails()
+    {
+        LogIn();
+        var replies = new List<int>();
+        var commands = Enumerable.Range(0, 4).Select(_ => new GetCountryNetworkCommand()).ToArray();
+        for (var i = 0; i < commands.Length; i++)
+        {
+            var number = i;
+            commands[i].OnResponse.AddOnce(_ => replies.Add(number));
+            if (i == 1) commands[i].OnResponse.AddOnce(_ => throw new InvalidOperationException("a listener's own fault"));
+            commands[i].Execute();
+        }
+        Until(() => replies.Count == 4);
+        Assert.Equal([0, 1, 2, 3], replies);
+        Assert.Equal(1, _server.MostAtOnce);
+        Assert.Equal(["a listener's own fault"], _lines);
+    }
+
+    [Fact]
+    public void A_server_that_goes_and_comes_back_is_noticed_without_a_word_in_the_log()
+    {
+        var news = new List<bool>();
+        _connection.ServerAvailabilityChangedEvent += news.Add;
+        Until(() => _connection.IsServerAvailable);
+        _server.Dispose();
+        Until(() => !_connection.IsServerAvailable);
+        Assert.Equal(PingStatusType.None, ResultOf(Wait(_connection.ForceCheckConnection())));
+        _server = new SmallServer(Answer, _server.Address);
+        Until(() => _connection.IsServerAvailable);
+        Assert.Equal([true, false, true], news);
+        Assert.Empty(_lines);
+    }
+
+    [Theory]
+    [InlineData("""{"Result":{"Status":2}}""", 200, PingStatusType.Maintenance, true, false)]
+    [InlineData("""{"Result":{"Status":3}}""", 200, PingStatusType.ForceUpdate, true, true)]
+    [InlineData("", 401, PingStatusType.Available, true, false)]
+    [InlineData("""{"Error":{"Code":555}}""", 200, PingStatusType.None, false, false)]
+    public void A_ping_tells_how_the_server_is(string body, int status, PingStatusType expected, bool online, bool needsUpdate)
+    {
+        Until(() => _connection.IsServerAvailable);
+        var updates = 0;
+        _connection.ClientVersionUpdateNeedsEvent += () => updates++;
+        _ping = new SmallServer.Reply(body, status);
+        Assert.Equal(expected, ResultOf(Wait(_connection.ForceCheckConnection())));
+        Assert.Equal((online, needsUpdate), (_connection.IsServerAvailable, updates > 0));
+    }
+
+    Task<T> Wait<T>(Task<T> task)
+    {
+        Until(() => task.IsCompleted);
+        return task;
+    }
+}
