@@ -119,7 +119,7 @@ public sealed class TopBarView : BaseView, ITopBarView
 
     public void AnimateCurrencyDeduction(Change<long> change)
     {
-        TweenCount(change);
+        TweenCount(CoinText, change.OldValue, change.NewValue, TweenQuantityTime, FormatCoins, () => _currentCurrencyQuantity = change.NewValue);
         var (calm, alarmed) = (Looks.Token("Cream"), Color.FromHex("#FF6B5E"));
         Tweens.Color(calm, alarmed, TweenQuantityTime / 2, color => CoinText.Color = color, CoinText);
         Tweens.Color(alarmed, calm, TweenQuantityTime / 2, color => CoinText.Color = color, CoinText).SetDelay(TweenQuantityTime / 2);
@@ -204,13 +204,8 @@ public sealed class TopBarView : BaseView, ITopBarView
         ContextualViewsAnimator.SetBool("Visible", true);
     }
 
-    void TweenCount(Change<long> change) =>
-        TweenCount(CoinText, change.OldValue, change.NewValue, TweenQuantityTime, FormatCoins, () => _currentCurrencyQuantity = change.NewValue);
-
     static void TweenCount(Text text, long from, long to, float duration, Func<long, string> format, Action onComplete) =>
-        Tweens.Value(0, 1, duration > 0 ? duration : TweenQuantityTime, at => text.Content = format(from + (long)((to - from) * (double)at)), text)
-            .SetEase(Ease.OutQuad)
-            .OnComplete(onComplete);
+        TweenHelper.TweenCount(text, from, to, duration > 0 ? duration : TweenQuantityTime, format).OnComplete(onComplete);
 
     static void Swell(Transform icon) => Tweens.Value(0, MathF.PI, TweenQuantityTime, at => icon.LocalScale = new Vector3(1 + (SwellSize - 1) * MathF.Sin(at)), icon);
 
