@@ -21,6 +21,9 @@ public static class Tweens
     public static Tween Alpha(Graphic graphic, double to, double seconds) =>
         Value(graphic.Color.A, to, seconds, alpha => graphic.Color = graphic.Color.WithAlpha(alpha), graphic);
 
+    public static Tween Alpha(AlphaGroup group, double to, double seconds) =>
+        Value(group.Alpha, to, seconds, alpha => group.Alpha = alpha, group);
+
     public static Tween Move(Transform target, Vector3 to, double seconds) =>
         Vector(target, seconds, () => target.Position, to, value => target.Position = value);
 

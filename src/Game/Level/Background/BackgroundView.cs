@@ -72,9 +72,8 @@ public sealed class BackgroundView : BaseView, IBackgroundView
     {
         FinalKestovarBackground?.SetActive(true);
         _fade?.Cancel();
-        var group = RegularCanvasGroup;
-        group.Alpha = 1;
-        _fade = Tweens.Value(1, 0, duration, alpha => group.Alpha = alpha, group).SetDelay(delay).OnComplete(onComplete);
+        RegularCanvasGroup.Alpha = 1;
+        _fade = Tweens.Alpha(RegularCanvasGroup, 0, duration).SetDelay(delay).OnComplete(onComplete);
     }
 
     public void AnimateBackgroundSwitch(int seasonNumber, Action? onComplete)

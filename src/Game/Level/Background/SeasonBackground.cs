@@ -59,7 +59,7 @@ public sealed class SeasonBackground : Component
         Transform.SetAsLastSibling();
         Landscape.Material = null;
         CanvasGroup.Alpha = 0;
-        _fade = Tweens.Value(0, 1, duration, alpha => CanvasGroup.Alpha = alpha, this).OnComplete(() =>
+        _fade = Tweens.Alpha(CanvasGroup, 1, duration).OnComplete(() =>
         {
             ShowWhole();
             onComplete?.Invoke();
@@ -70,7 +70,7 @@ public sealed class SeasonBackground : Component
     public void PlayFadeOut(float duration)
     {
         Show();
-        _fade = Tweens.Value(1, 0, duration, alpha => Air.Alpha = alpha, this).OnComplete(Hide);
+        _fade = Tweens.Alpha(Air, 0, duration).OnComplete(Hide);
     }
 
     protected override void OnEnable()

@@ -39,13 +39,14 @@ public sealed class GameView : BaseView, IGameView
     {
         Object.SetActive(true);
         MusicService.Instance.SetGameMusic();
-        return FadeAsync(from: 0, to: 1);
+        Group.Alpha = 0;
+        return FadeAsync(1);
     }
 
     public async Task Hide()
     {
         if (!Object.Active) return;
-        await FadeAsync(Group.Alpha, to: 0);
+        await FadeAsync(0);
         if (IsDestroyed) return;
         Object.SetActive(false);
         MusicService.Instance.SetMenuMusic();
@@ -63,7 +64,7 @@ public sealed class GameView : BaseView, IGameView
     public void AnimateFadeIn(float delay, float duration)
     {
         Group.Alpha = 0;
-        Fade(0, 1, duration).SetDelay(delay);
+        Tweens.Alpha(Group, 1, duration).SetDelay(delay);
     }
 
     public Task AnimateStreakChangeAsync(string text, int streak)
@@ -79,11 +80,9 @@ public sealed class GameView : BaseView, IGameView
         InputBlock.LocalPosition = position == InputViewBlockPositionType.NoAds ? place - new Vector3(0, InputBlockPosNoAdsOffset, 0) : place;
     }
 
-    Task FadeAsync(float from, float to)
+    Task FadeAsync(float alpha)
     {
-        Fade(from, to, FadeSeconds);
+        Tweens.Alpha(Group, alpha, FadeSeconds);
         return Frames.Seconds(FadeSeconds);
     }
-
-    Tween Fade(float from, float to, float seconds) => Tweens.Value(from, to, seconds, alpha => Group.Alpha = alpha, Group);
 }

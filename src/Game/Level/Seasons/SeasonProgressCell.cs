@@ -38,8 +38,8 @@ public sealed class SeasonProgressCell : Component
     {
         after.Alpha = 0;
         after.Object.SetActive(true);
-        Tweens.Value(0, 1, LightSeconds, alpha => after.Alpha = alpha, after);
-        Tweens.Value(1, 0, LightSeconds, alpha => before.Alpha = alpha, before).SetDelay(LightSeconds).OnComplete(() => Show(after));
+        Tweens.Alpha(after, 1, LightSeconds);
+        Tweens.Alpha(before, 0, LightSeconds).SetDelay(LightSeconds).OnComplete(() => Show(after));
         // Over its neighbours while it swells.
         Transform.SetAsLastSibling();
         TweenHelper.PopForAttention(after.Object, SwellSize, SwellSeconds);

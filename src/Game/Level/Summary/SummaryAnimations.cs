@@ -58,7 +58,7 @@ public sealed class SummaryAnimations : Component
     {
         IsSkipping = true;
         HideTapToSkip();
-        Tweens.Value(Results.Alpha, 0, FadeSeconds, alpha => Results.Alpha = alpha, Results);
+        Tweens.Alpha(Results, 0, FadeSeconds);
         _sequenceController?.Skip();
     }
 

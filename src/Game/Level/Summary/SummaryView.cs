@@ -70,19 +70,20 @@ public sealed class SummaryView : BaseView, ISummaryView
     public void Show(Action? onComplete)
     {
         Object.SetActive(true);
-        Fade(0, 1, onComplete);
+        Group.Alpha = 0;
+        FadeTo(1, onComplete);
     }
 
-    public void Hide(Action? onComplete) => Fade(1, 0, () =>
+    public void Hide(Action? onComplete) => FadeTo(0, () =>
     {
         Animations.Reset();
         Object.SetActive(false);
         onComplete?.Invoke();
     });
 
-    void Fade(float from, float to, Action? onComplete)
+    void FadeTo(float alpha, Action? onComplete)
     {
         Tweens.Cancel(Group);
-        Tweens.Value(from, to, FadeSeconds, alpha => Group.Alpha = alpha, Group).OnComplete(onComplete);
+        Tweens.Alpha(Group, alpha, FadeSeconds).OnComplete(onComplete);
     }
 }

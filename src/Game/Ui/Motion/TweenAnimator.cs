@@ -216,7 +216,7 @@ public sealed class TweenAnimator : Component
         {
             var group = item.CanvasGroup;
             group.Alpha = from;
-            return Tweens.Value(from, to, seconds, alpha => group.Alpha = alpha, group);
+            return Tweens.Alpha(group, to, seconds);
         }
 
         Transform Target() =>

@@ -15,8 +15,7 @@ public static class TweenHelper
     public static void ShowInteractable(AlphaGroup controls, bool interactable)
     {
         Tweens.Cancel(controls);
-        Tweens.Value(controls.Alpha, interactable ? 1 : PaleAlpha, PaleSeconds, alpha => controls.Alpha = alpha, controls)
-            .SetEase(interactable ? Ease.OutCubic : Ease.InCubic);
+        Tweens.Alpha(controls, interactable ? 1 : PaleAlpha, PaleSeconds).SetEase(interactable ? Ease.OutCubic : Ease.InCubic);
     }
 
     public static Tween ImageColor(Image image, Color color, float time) => Tweens.Color(image, color, time);
