@@ -6,7 +6,7 @@ public sealed class LetterTemplate : CellTemplate
 {
     protected override string[] FaceNames => ["cell-dark", "cell-selected", "cell-cursor", "cell-lit"];
 
-    protected override void AddView(SceneObject root, Text letter) => root.Add<LetterView>(view => view.Letter = letter);
+    protected override BaseLetterView AddView(SceneObject root) => root.Add<LetterView>();
 
     protected override void AnimateLight(AnimatorLayer light, Faces faces)
     {

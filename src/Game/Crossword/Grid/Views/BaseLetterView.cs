@@ -8,8 +8,11 @@ public abstract class BaseLetterView : BaseView, IBaseLetterView, IClickSpecific
 {
     SortingGroup _sortingGroup = null!;
     BoxCollider _collider = null!;
+    int _failedLayer;
 
     public event Action? ClickEvent;
+
+    public Text Letter { get; set; } = null!;
 
     /// Shown while the cell can be chosen to be revealed.
     public SceneObject? Offer { get; set; }
@@ -18,12 +21,16 @@ public abstract class BaseLetterView : BaseView, IBaseLetterView, IClickSpecific
     public bool IsHighlighted { get; private set; }
 
     /// Part of the selected word: the frame goes round all these.
-    public bool IsInSelectedWord { get; protected set; }
+    public bool IsInSelectedWord { get; private set; }
+
+    protected Animator Animator { get; private set; } = null!;
 
     protected override void OnCreate()
     {
         _sortingGroup = Get<SortingGroup>()!;
         _collider = Get<BoxCollider>()!;
+        Animator = Get<Animator>()!;
+        _failedLayer = Animator.GetLayerIndex("Failed");
     }
 
     public void OnPointerClick(PointerEvent pointer) => ClickEvent?.Invoke();
@@ -44,22 +51,28 @@ public abstract class BaseLetterView : BaseView, IBaseLetterView, IClickSpecific
         return true;
     }
 
-    /// Until every layer of the animator has played its state.
-    protected static async Task WaitWhilePlaying(Animator animator)
+    /// Ends when half of the shaking is over.
+    public async Task PulseFailedAsync()
     {
-        while (animator.ActiveAndEnabled && IsPlaying(animator)) await Frames.Next();
+        Animator.SetTrigger("Failed");
+        while (Animator.ActiveAndEnabled && Animator.GetNormalizedTime(_failedLayer) <= 0.5f) await Frames.Next();
     }
 
-    /// Until one layer has played half of its state.
-    protected static async Task WaitForHalf(Animator animator, int layer)
+    /// Ends when every layer of the animator has played its state.
+    protected async Task Show(IBaseLetterState state)
     {
-        while (animator.ActiveAndEnabled && animator.GetNormalizedTime(layer) <= 0.5f) await Frames.Next();
+        IsInSelectedWord = state is { Visible: true, Highlighted: true };
+        Animator.SetBool("Visible", state.Visible);
+        Animator.SetBool("Highlighted", state.Highlighted);
+        Animator.SetBool("Solved", state.Solved);
+        if (state.Pulse) Animator.SetTrigger("Pulse");
+        while (Animator.ActiveAndEnabled && IsPlaying()) await Frames.Next();
     }
 
-    static bool IsPlaying(Animator animator)
+    bool IsPlaying()
     {
-        for (var i = 0; i < animator.Layers.Count; i++)
-            if (animator.GetNormalizedTime(i) <= 1)
+        for (var i = 0; i < Animator.Layers.Count; i++)
+            if (Animator.GetNormalizedTime(i) <= 1)
                 return true;
         return false;
     }

@@ -38,14 +38,14 @@ public abstract class CellTemplate : Template
             .With<BoxCollider>(collider => collider.Size = new Vector2(Side));
         var faces = new Faces(body, names.Zip(parts).ToDictionary());
         root.Add<Animator>(animator => Animate(animator, faces));
-        AddView(root, letter.Get<Text>()!);
-        root.Get<BaseLetterView>()!.Offer = offer;
+        var view = AddView(root);
+        (view.Letter, view.Offer) = (letter.Get<Text>()!, offer);
         return root;
     }
 
     protected abstract string[] FaceNames { get; }
 
-    protected abstract void AddView(SceneObject root, Text letter);
+    protected abstract BaseLetterView AddView(SceneObject root);
 
     /// The states of the window's light, beside coming and going.
     protected abstract void AnimateLight(AnimatorLayer light, Faces faces);
