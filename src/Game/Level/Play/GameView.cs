@@ -12,7 +12,7 @@ public sealed class GameView : BaseView, IGameView
     const float RibbonSeconds = 1;
 
     /// Without a banner below it, the letter input moves down into the banner's room.
-    const float InputBlockPosNoAdsOffset = 210;
+    public const float InputBlockPosNoAdsOffset = 210;
 
     Vector3? _inputBlockTransformBasePos;
 

@@ -13,9 +13,6 @@ public sealed class LevelScreenTemplate : Template
 {
     const float Width = 1440, Margin = 48, InputHeight = 1020, ClueBottom = 1030;
 
-    /// The room of a banner, which the letter input fills while there is none.
-    const float BannerHeight = 210;
-
     protected override SceneObject Build()
     {
         var (left, right) = (Border("LeftBorder", Margin), Border("RightBorder", Width - Margin));
@@ -23,7 +20,7 @@ public sealed class LevelScreenTemplate : Template
         var clue = new ClueTemplate().Make().Pin(Bottom, down: -ClueBottom);
         var keyboard = Style("Keyboard", new KeyboardTemplate(), new KeyboardPowerUpsTemplate());
         var circle = Style("Circle", new InputCircleTemplate(), new CirclePowerUpsTemplate());
-        var input = Group("InputBlock", keyboard, circle).Sized(Width, InputHeight).Pin(Bottom, down: -BannerHeight);
+        var input = Group("InputBlock", keyboard, circle).Sized(Width, InputHeight).Pin(Bottom, down: -GameView.InputBlockPosNoAdsOffset);
         var blocker = Group("ClickBlocker").Fill().With<HitArea>().Hidden();
         var ribbon = new StreakRibbonTemplate().Make().Pin(Bottom, down: -ClueBottom - 150);
         return Group("Level", left, right, grid, clue, input, blocker, ribbon).Fill().With<AlphaGroup>().With<GameView>(view =>
