@@ -43,7 +43,7 @@ public sealed class SpecialLetterPowerUpPopupView : PopupView, ISpecialLetterPow
     {
         if (_isTapped) return;
         _isTapped = true;
-        SoundManager.PlaySound("GenericButton");
+        SoundManager.PlaySound(CoreSounds.GenericButton);
         OnPlayerClickEvent?.Invoke(false);
     }
 }

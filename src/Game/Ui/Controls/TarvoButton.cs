@@ -57,7 +57,7 @@ public class TarvoButton : Button
     public string UiEventName { get; set; } = "";
 
     /// Empty for a silent button.
-    public string SoundClip { get; set; } = "GenericButton";
+    public string SoundClip { get; set; } = CoreSounds.GenericButton;
 
     public PressAnimationType PressAnimation { get; set; } = PressAnimationType.Shrink;
 
