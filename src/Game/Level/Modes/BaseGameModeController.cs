@@ -62,8 +62,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     public virtual bool IsFtueLevel => SeasonsController.SeasonNumber < FirstSeasonAfterTutorials;
 
-    public bool IsGameCompleted =>
-        _repository.CrosswordDataDictionary.Values.All(letters => Array.TrueForAll(letters, letter => letter is { Submitted: true }));
+    public bool IsGameCompleted => _repository.SolvedCount == _repository.CrosswordDataDictionary.Count;
 
     protected BaseGameModeController(
         GameModeServices services, IBaseCrosswordProgressRepository<TProgress> repository, BalanceCrosswordDTO crossword)
