@@ -24,6 +24,14 @@ public static class Stages
         Of("buttons", Samples.Buttons),
         .. Enumerable.Range(1, 5).Select(Season),
 
+        // Controls
+        Of("toggles", Controls.Toggles),
+        Of("slider", Controls.Slider),
+        Of("field", Controls.Field),
+        Of("drop-down", Controls.DropDown),
+        Of("tabs", Controls.Tabs),
+        Of<ScrollList>("list", new TemplateOf(Controls.List), null, Controls.Fill),
+
         // Parts of a level
         Of<TopBarView>("top-bar", new TopBarTemplate(), null, Samples.Fill),
         Of<Transform>("cells", new TemplateOf(() => Group("Cells")), Middle, Samples.LayCells),

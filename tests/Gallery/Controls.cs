@@ -1,0 +1,108 @@
+using System.Numerics;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Gallery;
+
+/// The controls of settings, forms and lists, each alive on a sheet of paper.
+static class Controls
+{
+    const float PaperWidth = 1344;
+
+    public static SceneObject Toggles() => OnPaper(500, Switch("sound", on: true).Pin(Middle, right: -200), Switch("music", on: false).Pin(Middle, right: 200));
+
+    public static SceneObject Slider()
+    {
+        var slider = Part("slider");
+        var (fill, knob) = (Child(slider, "slider-fill"), Child(slider, "slider-knob"));
+        fill.Fill();
+        return OnPaper(400, slider.With<HitArea>().With<Slider>(it => (it.Fill, it.Handle, it.Value) = (fill.LayoutRect, knob.LayoutRect, 0.4f)).Pin(Middle));
+    }
+
+    public static SceneObject Field()
+    {
+        var field = Part("field", text: "Type here");
+        var hint = field.GetInChildren<Text>(includeInactive: true)!;
+        var typed = Label("", 44, weight: 600, name: "Typed").Under(field);
+        foreach (var text in (ReadOnlySpan<Text>)[hint, typed.Get<Text>()!])
+        {
+            text.Alignment = TextAlignment.Left;
+            text.Object.Fill(left: 32, right: 32);
+        }
+        return OnPaper(400, field.With<HitArea>().With<InputField>(it =>
+            (it.Text, it.Placeholder, it.Frame, it.CharacterLimit) = (typed.Get<Text>(), hint, Child(field, "field-frame").Get<Image>(), 30)).Pin(Middle));
+    }
+
+    public static SceneObject DropDown()
+    {
+        var control = Part("drop-down", text: " ");
+        var caption = control.GetInChildren<Text>(includeInactive: true)!;
+        return OnPaper(1040, control.With<HitArea>().With<Dropdown>(it =>
+        {
+            it.Caption = caption;
+            it.ListTemplate = new TemplateOf(static () => Group("List").Sized(984, 0).Pin(Top, down: 110)
+                .With<VerticalGroup>(list => (list.FitsHeight, list.Spacing, list.Alignment) = (true, 12, Top)));
+            it.OptionTemplate = new TemplateOf(static () => Part("row", 984, 92, " ").With<HitArea>().With<Toggle>());
+            it.SetOptions(TextSet.ContactUsCategories);
+        }).Pin(Top, down: 90));
+    }
+
+    public static SceneObject Tabs()
+    {
+        var track = Part("tabs").Pin(Middle);
+        Child(track, "tab-selected").SetActive(false);
+        Child(track, "tab-selected-glow").SetActive(false);
+        var group = track.Add<ToggleGroup>();
+        for (var i = 0; i < 2; i++) Tab(i, group).Under(track);
+        return track;
+    }
+
+    public static SceneObject List()
+    {
+        var content = Group("Content").With<VerticalGroup>(group => (group.FitsHeight, group.Spacing) = (true, 16)).With<MultiTemplateInstantiator>(rows =>
+            rows.TemplateToInstantiate = new TemplateOf(static () => Part("row", text: " ").With<HitArea>()));
+        var rect = content.LayoutRect!;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) = (TopLeft, TopRight, Top, default);
+        return Group("List", content).Sized(1312, 1200).Pin(Middle).With<RectMask>().With<HitArea>()
+            .With<ScrollView>(view => view.Content = rect)
+            .With<ScrollList>(list => list.Instantiator = content.Get<MultiTemplateInstantiator>()!);
+    }
+
+    public static void Fill(ScrollList list) =>
+        list.AddItemsAndInit<HitArea, int>([.. Enumerable.Range(1, 30)], static (row, number, _) => row.GetInChildren<Text>()!.Content = $"Row {number}");
+
+    static SceneObject Switch(string icon, bool on)
+    {
+        var (lit, dark) = (Part("toggle-on"), Part("toggle-off"));
+        Icon(icon, 52).Under(Child(lit, "toggle-knob-on")).Pin(Middle);
+        Icon(icon, 52).Under(Child(dark, "toggle-knob-off")).Pin(Middle);
+        return Group(icon, dark.Pin(Middle), lit.Pin(Middle)).Sized(190, 92).With<HitArea>().With<Toggle>(toggle =>
+        {
+            toggle.ValueChanged += Show;
+            toggle.IsOn = on;
+            Show(on);
+        });
+
+        void Show(bool isOn)
+        {
+            lit.SetActive(isOn);
+            dark.SetActive(!isOn);
+        }
+    }
+
+    static SceneObject Tab(int index, ToggleGroup group)
+    {
+        var name = index == 0 ? "World" : "Country";
+        var chosen = Group("Chosen", Picture("tab-selected").Fill(), Picture("tab-selected-glow").Fill(), Label(name, 50, "Cream").Fill()).Fill();
+        var resting = Group("Resting", Label(name, 50).Fill()).Fill();
+        return Group(name, chosen, resting).Sized(652, 96).Pin(Left, right: 8 + index * 644).With<HitArea>()
+            .With<TabButton>(tab => (tab.ActiveContainer, tab.InactiveContainer, tab.Group, tab.IsOn) = (chosen, resting, group, index == 0));
+    }
+
+    static SceneObject OnPaper(float height, params SceneObject[] controls) =>
+        Group("Paper", Picture("popup-paper-base").Fill(), Picture("popup-paper").Fill()).Sized(PaperWidth, height).Pin(Middle).Holding(controls);
+
+    static SceneObject Child(SceneObject part, string name) => part.Transform.Find(name)!.Object;
+}
