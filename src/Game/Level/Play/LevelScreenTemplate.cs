@@ -22,7 +22,8 @@ public sealed class LevelScreenTemplate : Template
         var circle = Style("Circle", new InputCircleTemplate(), new CirclePowerUpsTemplate());
         var input = Group("InputBlock", keyboard, circle).Sized(Width, InputHeight).Pin(Bottom, down: -GameView.InputBlockPosNoAdsOffset);
         var blocker = Group("ClickBlocker").Fill().With<HitArea>().Hidden();
-        var ribbon = new StreakRibbonTemplate().Make().Pin(Bottom, down: -ClueBottom - 150);
+        // Over the gable: the next clue can already be read.
+        var ribbon = new StreakRibbonTemplate().Make().Pin(Bottom, down: -ClueBottom - 315);
         return Group("Level", left, right, grid, clue, input, blocker, ribbon).Fill().With<AlphaGroup>().With<GameView>(view =>
         {
             view.Group = view.Get<AlphaGroup>()!;
