@@ -13,6 +13,9 @@ public sealed class LevelInstaller : IInstaller
         container.Bind<GameModeServices>();
         container.Bind<ICreateSeasonalModeControllerCommand, CreateSeasonalModeControllerCommand>();
         container.BindRepository<ICrosswordProgressRepository, CrosswordProgressRepository>();
+        container.BindRepository<IDailyChallengeCrosswordProgressRepository, DailyChallengeCrosswordProgressRepository>();
+        container.BindRepository<IFinalKestovarAltCrosswordProgressRepository, FinalKestovarAltBaseCrosswordProgressRepository>();
+        container.BindRepository<IFinalKestovarAltWagerSharedRepository, FinalKestovarAltWagerSharedRepository>().SingleAtStart();
         container.Bind<IRegularLevelCompleteCommand, RegularLevelCompleteCommand>();
         container.BindRepository<IWordStreakBalance, WordStreakBalance>().SingleAtStart();
     }

@@ -1,4 +1,5 @@
 using KestovarWords.Data.Sqlite;
+using KestovarWords.Economy;
 using KestovarWords.Engine;
 using Microsoft.Data.Sqlite;
 
@@ -9,14 +10,6 @@ public class DatabaseTests : IDisposable
 {
     readonly DataFolder _folder = new();
     readonly DatabaseLoader _loader = new();
-
-    [SQLiteTableName("player_item")]
-    sealed class Item
-    {
-        [SQLiteColumnName("reference")] public string? Reference;
-        [SQLiteColumnName("json")] public string? Json;
-        [SQLiteColumnName("dirty")] public bool IsDirty { get; set; }
-    }
 
     public DatabaseTests()
     {
@@ -30,26 +23,26 @@ public class DatabaseTests : IDisposable
         _folder.Dispose();
     }
 
-    static Item? Find(string reference) => Database.Where<Item>("reference", reference).SingleOrDefault();
+    static PlayerItem? Find(string reference) => Database.Where<PlayerItem>("reference", reference).SingleOrDefault();
 
     [Fact]
     public void The_first_start_brings_all_questions_and_an_empty_item_table()
     {
         Assert.Equal(12, Database.CountQuery("SELECT COUNT(*) FROM migrations"));
         Assert.Equal(806, Database.CountQuery("SELECT COUNT(DISTINCT id) FROM questions WHERE clue NOT LIKE @0", "%''%"));
-        Assert.Equal(0, Database.Count<Item>());
+        Assert.Equal(0, Database.Count<PlayerItem>());
     }
 
     [Fact]
     public void Items_survive_a_restart_and_keep_the_columns_that_are_to_be_preserved()
     {
-        Database.Save(new Item { Reference = "inbox:1", Json = "old", IsDirty = true });
-        Database.Save(new Item { Reference = "inbox:1", Json = "new" }, "reference", new HashSet<string> { "dirty" });
+        Database.Save(new PlayerItem { Reference = "inbox:1", Json = "old", IsDirty = true });
+        Database.Save(new PlayerItem { Reference = "inbox:1", Json = "new" }, "reference", new HashSet<string> { "dirty" });
         Database.Close();
         _loader.Prepare();
         var item = Find("inbox:1")!;
         Assert.Equal(("new", true), (item.Json, item.IsDirty));
-        Database.UpdateAll<Item>("reference", ["inbox:1"], "dirty", false);
+        Database.UpdateAll<PlayerItem>("reference", ["inbox:1"], "dirty", false);
         Assert.False(Find("inbox:1")!.IsDirty);
     }
 
@@ -71,25 +64,25 @@ public class DatabaseTests : IDisposable
     [Fact]
     public void Writes_that_belong_together_count_together_or_not_at_all()
     {
-        using (new Transaction()) Database.Save(new Item { Reference = "lost", Json = "" });
-        Database.SaveAll<Item>([new() { Reference = "a", Json = "" }, new() { Reference = "b", Json = "" }]);
-        Assert.Equal(["a", "b"], Database.All<Item>().Select(item => item.Reference));
+        using (new Transaction()) Database.Save(new PlayerItem { Reference = "lost", Json = "" });
+        Database.SaveAll<PlayerItem>([new() { Reference = "a", Json = "" }, new() { Reference = "b", Json = "" }]);
+        Assert.Equal(["a", "b"], Database.All<PlayerItem>().Select(item => item.Reference));
     }
 
     [Fact]
     public void A_mistake_in_one_statement_stops_neither_later_ones_nor_whoever_waits()
     {
         Database.NonQuery("no such thing");
-        Assert.Throws<SqliteException>(() => Database.Query<Item>("SELECT * FROM nowhere"));
-        using (Database.ReadTable<Item>()) Assert.Throws<DatabaseReadException>(() => Database.Count<Item>());
-        Assert.Equal(0, Database.Count<Item>());
+        Assert.Throws<SqliteException>(() => Database.Query<PlayerItem>("SELECT * FROM nowhere"));
+        using (Database.ReadTable<PlayerItem>()) Assert.Throws<DatabaseReadException>(() => Database.Count<PlayerItem>());
+        Assert.Equal(0, Database.Count<PlayerItem>());
     }
 
     [Fact]
     public void A_backup_brings_back_what_was_there_when_it_was_made()
     {
         Assert.False(_loader.RestoreGameDatabase());
-        Database.Save(new Item { Reference = "kept", Json = "" });
+        Database.Save(new PlayerItem { Reference = "kept", Json = "" });
         _loader.DeleteGameDatabase(createBackup: true);
         _loader.Prepare();
         Assert.Null(Find("kept"));

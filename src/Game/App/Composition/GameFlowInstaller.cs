@@ -15,6 +15,9 @@ public sealed class GameFlowInstaller : IInstaller
         container.Bind<ISeasonLook, SeasonLook>().Single();
         container.Bind<EscapeButtonController>().Also<IDisposable>().SingleAtStart();
         container.Bind<IFtueExecutor, FtueExecutor>().Single();
+        container.Bind<IFtueMigration, FtueMigration>();
+        container.BindRepository<IFtueProgressRepository, FtueProgressRepository>().SingleAtStart();
+        container.BindRepository<IFtueBalanceRepository, FtueBalanceRepository>().SingleAtStart();
         container.BindRepository<IMasteryPointsBalance, MasteryPointsBalance>().SingleAtStart();
     }
 }

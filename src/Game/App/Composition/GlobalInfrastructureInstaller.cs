@@ -1,5 +1,6 @@
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
+using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 
@@ -11,6 +12,7 @@ public sealed class GlobalInfrastructureInstaller : IInstaller
     public void InstallBindings(Container container)
     {
         container.Bind<IGeoDataLoader, GeoDataLoader>().Single();
+        container.Bind<ILocalInventoryManager, LocalInventoryManager>().Single();
         container.Bind<IRegionDataRepository, RegionDataRepository>();
         container.Bind<IDataStorage, DataStorage>().Single();
         container.Bind<IDefaultDataLoader, DefaultDataLoader>().Single();

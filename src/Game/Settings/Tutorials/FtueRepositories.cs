@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Economy;
 
 namespace KestovarWords.Settings;
 
@@ -20,28 +21,29 @@ public sealed class FtueBalanceRepository(IDataStorage dataStorage, IRepositorie
     public int IncorrectTriesBeforeSwitchTappingFtue => Data.IncorrectTriesBeforeSwitchTappingFtue;
 }
 
-public interface IFtueMigration
-{
-    /// The tutorials finished in an older form of the game, or none.
-    HashSet<string>? ExecuteMigration();
-}
-
 public interface IFtueProgressRepository : IRepository<PlayerCompletedTutorialDTO>
 {
     ISet<string> CompletedTutorialNames { get; }
 }
 
 /// The tutorials that the player has finished.
-public sealed class FtueProgressRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<PlayerCompletedTutorialDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "FtueProgress"),
-        IFtueProgressRepository
+public sealed class FtueProgressRepository : SharedRepository<PlayerCompletedTutorialDTO>, IFtueProgressRepository
 {
     bool _dataMigrated;
 
+    public FtueProgressRepository(
+        IDataStorage dataStorage,
+        IRepositoriesManager repositoriesManager,
+        IYieldSyncService yieldSyncService,
+        ILocalInventoryManager localItems,
+        IFtueMigration migration)
+        : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "FtueProgress") =>
+        localItems.AddMigration(() => Migrate(migration));
+
     public ISet<string> CompletedTutorialNames => Data.CompletedTutorials ??= [];
 
-    /// Takes over what an older form of the game knew; called once the local database is open.
-    public void Migrate(IFtueMigration migration)
+    /// Takes over what an older form of the game knew.
+    void Migrate(IFtueMigration migration)
     {
         if (migration.ExecuteMigration() is not { Count: > 0 } names) return;
         using (var bridge = GetUpdateBridge()) (bridge.Data.CompletedTutorials ??= []).UnionWith(names);

@@ -1,0 +1,24 @@
+using KestovarWords.Data;
+using KestovarWords.Economy;
+
+namespace KestovarWords.Settings;
+
+public interface IFtueMigration
+{
+    /// The tutorials finished in an older form of the game, or none.
+    HashSet<string>? ExecuteMigration();
+}
+
+/// Takes finished tutorials out of the local items, where they were kept once.
+public sealed class FtueMigration(ILocalInventoryManager items) : IFtueMigration
+{
+    const string Reference = "ftue";
+
+    public HashSet<string>? ExecuteMigration()
+    {
+        if (items.GetPlayerItemByReference(Reference) is not { Json.Length: > 0 } item) return null;
+        if (GameJson.Read<Dictionary<string, bool>>(item.Json) is not { Count: > 0 } tutorials) return null;
+        items.Delete(Reference);
+        return [.. tutorials.Keys.Select(key => key.Camelize())];
+    }
+}
