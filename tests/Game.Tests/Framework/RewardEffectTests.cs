@@ -74,6 +74,10 @@ public class RewardEffectTests : LoopTest
         Assert.True(animation.IsPlaying);
         Step(2);
         Assert.Equal((2, false), (ends, animation.IsPlaying));
+        animation.Play();
+        EngineObject.DestroyImmediate(title);
+        Step(6);
+        Assert.Equal(2, ends);
     }
 
     [Fact]

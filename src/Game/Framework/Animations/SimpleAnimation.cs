@@ -28,7 +28,7 @@ public class SimpleAnimation : Component
             IsPlaying = false;
             PlayCompleted?.Invoke();
             onComplete?.Invoke();
-        });
+        }, this);
     }
 
     /// A cancelled wait ends quietly; the clip plays on.

@@ -49,7 +49,7 @@ public sealed class UIFlyingMetaRewardEffect : Component
         Object.SetActive(true);
         Text.Content = TextFormatter.Commas(endValue);
         Animation.Play(SkipClip.Name);
-        Tweens.Wait(SkipClip.Length, onComplete);
+        Tweens.Wait(SkipClip.Length, onComplete, this);
     }
 
     public void PlayDisappearingSound() => SoundManager.PlaySound("OpponentsReady");
