@@ -45,7 +45,7 @@ public static class InterfaceLayers
         var sheet = SceneObject.WithRect(name, parent.Transform);
         sheet.LayoutRect!.Stretch();
         if (order is { } above)
-            sheet.Add<Canvas>(canvas => (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, SortingLayers.IdOf("Modals"), above));
+            sheet.Add<Canvas>(canvas => (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, SortingLayerIds.Modals, above));
         return sheet;
     }
 
