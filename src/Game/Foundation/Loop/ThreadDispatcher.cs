@@ -33,10 +33,11 @@ public sealed class ThreadDispatcher : IDisposable
         _persistentRoot.ApplicationQuit -= Dispose;
     }
 
+    /// The action runs outside the lock: it may wait for a worker that has something to hand over itself.
     void Dispatch(float seconds)
     {
-        lock (_locker)
-            if (_dispatcherQueue.TryDequeue(out var action))
-                action();
+        Action? action;
+        lock (_locker) _dispatcherQueue.TryDequeue(out action);
+        action?.Invoke();
     }
 }
