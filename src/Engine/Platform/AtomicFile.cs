@@ -3,29 +3,38 @@ namespace KestovarWords.Engine;
 /// Replaces files whole: whoever reads, and whenever the machine stops, finds the old content or the new one.
 public static class AtomicFile
 {
-    public static void WriteAllText(string path, string text, bool ownerOnly = false) => Write(path, ownerOnly, stream =>
+    public static void WriteAllText(string path, string text, bool ownerOnly = false) => Write(path, stream =>
     {
         using var writer = new StreamWriter(stream, leaveOpen: true);
         writer.Write(text);
-    });
+    }, ownerOnly);
 
-    public static void Copy(string from, string to) => Write(to, ownerOnly: false, stream =>
+    public static void Copy(string from, string to) => Write(to, stream =>
     {
         using var source = File.OpenRead(from);
         source.CopyTo(stream);
     });
 
-    static void Write(string path, bool ownerOnly, Action<Stream> write)
+    public static void Write(string path, Action<Stream> write, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var temporary = path + ".new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var stream = new FileStream(temporary, options))
+        try
         {
-            write(stream);
-            stream.Flush(flushToDisk: true);
+            using (var stream = new FileStream(temporary, options))
+            {
+                write(stream);
+                stream.Flush(flushToDisk: true);
+            }
+            File.Move(temporary, path, overwrite: true);
         }
-        File.Move(temporary, path, overwrite: true);
+        catch
+        {
+            // On a full disk the unfinished file would take the last room.
+            File.Delete(temporary);
+            throw;
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using KestovarWords.Engine;
 
 namespace KestovarWords.Shared;
 
@@ -10,24 +11,21 @@ public sealed class FilePackageWriter(FilePackage package)
     /// An older package stays until the new one is complete, and content files go only then.
     public void GeneratePackage(bool deleteContents)
     {
-        var unfinished = $"{package.FilePath}.{Guid.NewGuid():N}";
         try
         {
             var contents = package.ContentFilePathList.ToDictionary(path => Path.GetFileName(path));
-            using (var archive = ZipFile.Open(unfinished, ZipArchiveMode.Create))
+            AtomicFile.Write(package.FilePath, stream =>
+            {
+                using var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true);
                 foreach (var (name, path) in contents)
                     if (File.Exists(path)) archive.CreateEntryFromFile(path, name);
                     else throw new FileNotFoundException($"File path {path} doesn't exist!");
-            File.Move(unfinished, package.FilePath, overwrite: true);
+            });
             if (deleteContents) contents.Values.ForEach(File.Delete);
         }
         catch (Exception error)
         {
             throw new Exception("An error occured while generating the package. " + error.Message, error);
-        }
-        finally
-        {
-            File.Delete(unfinished);
         }
     }
 

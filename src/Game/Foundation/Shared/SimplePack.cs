@@ -1,4 +1,5 @@
 using System.Text;
+using KestovarWords.Engine;
 
 namespace KestovarWords.Shared;
 
@@ -32,9 +33,7 @@ public sealed class SimplePack(string packedFile)
         entries.ForEach(entry => writer.Write((long)entry.Length));
         entries.ForEach(writer.Write);
         var bytes = content.ToArray();
-        var unfinished = $"{PackedFile}.{Guid.NewGuid():N}";
-        File.WriteAllBytes(unfinished, bytes);
-        File.Move(unfinished, PackedFile, overwrite: true);
+        AtomicFile.Write(PackedFile, stream => stream.Write(bytes));
         return bytes;
     }
 
