@@ -162,14 +162,20 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     }
 
     [Fact]
-    public void A_login_of_a_region_is_only_replaced_when_asked_and_survives_a_damaged_file()
+    public void A_login_of_a_region_is_only_replaced_when_asked_and_kept_after_a_damaged_file()
     {
         var regions = new RegionDataRepository(this);
-        regions.AddRegion(new RegionAuthorizationDTO { ServerRegion = ServerRegionType.Frankfurt, AuthorizationToken = "first" }, overwrite: false);
-        regions.AddRegion(new RegionAuthorizationDTO { ServerRegion = ServerRegionType.Frankfurt, AuthorizationToken = "second" }, overwrite: false);
-        Assert.Equal("first", Assert.Single(regions.GetRegions()).AuthorizationToken);
+        Assert.Equal("first", AfterLogin("first", overwrite: false));
+        Assert.Equal("first", AfterLogin("second", overwrite: false));
+        Assert.Equal("third", AfterLogin("third", overwrite: true));
         File.WriteAllText(Path.Combine(PersistentDataPath, RegionDataRepository.FileName), "\u0001");
-        Assert.Empty(regions.GetRegions());
+        Assert.Equal("fourth", AfterLogin("fourth", overwrite: false));
+
+        string? AfterLogin(string token, bool overwrite)
+        {
+            regions.AddRegion(new RegionAuthorizationDTO { ServerRegion = ServerRegionType.Frankfurt, AuthorizationToken = token }, overwrite);
+            return Assert.Single(regions.GetRegions()).AuthorizationToken;
+        }
     }
 
     string IApplicationSupport.ProductName => "";

@@ -14,5 +14,5 @@ public class EncryptionTests
     }
 
     [Fact]
-    public void Plain_text_is_refused() => Assert.ThrowsAny<Exception>(() => EncryptionUtility.DecryptAES("{\"Coins\":150}", PassPhrase));
+    public void Plain_text_is_refused() => Assert.Throws<FormatException>(() => EncryptionUtility.DecryptAES("{\"Coins\":150}", PassPhrase));
 }

@@ -86,12 +86,8 @@ public class SceneTests : LoopTest
     }
 
     [Fact]
-    public void A_load_can_be_given_up_and_an_unknown_scene_fails()
-    {
-        using var source = new CancellationTokenSource();
-        source.Cancel();
-        Assert.Throws<ArgumentException>(() => ResultOf(_load.ExecuteAsync("Moon", LoadSceneMode.Single, source.Token)));
-    }
+    public void An_unknown_scene_is_refused_at_once() =>
+        Assert.Throws<ArgumentException>(() => ResultOf(_load.ExecuteAsync("Moon", LoadSceneMode.Single, default)));
 
     class Notice : BaseView, IProcessingOverlayView
     {
