@@ -13,7 +13,7 @@ public static class CommonConsoleCommands
     const int GuestCredentialCount = 5;
     const float FastTime = 4.3f;
 
-    /// Starts anew, as on a device that never had the game.
+    /// Starts anew without the preferences and the database. The player's records and the guests put aside stay.
     public static void ChangeEnvironment()
     {
         BuildSettings.ResetActiveEnvironment();
