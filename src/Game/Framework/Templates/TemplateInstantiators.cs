@@ -46,7 +46,7 @@ public class TemplateInstantiator : TemplateInstantiatorBase
         return copy;
     }
 
-    /// The copy that exists, or a new one. Nothing if the component makes its copy itself: then ask for it with Get.
+    /// The copy that exists, or a new one. Nothing if the component makes its copy itself: then ask for it with GetInstantiated.
     public T? Instantiate<T>(Template? template = null) where T : class
     {
         if (AutoInstantiate) return null;
@@ -55,14 +55,14 @@ public class TemplateInstantiator : TemplateInstantiatorBase
             InstantiateObject(template);
             Initialize<T>();
         }
-        return Get<T>(InstantiatedObject);
+        return ComponentOf<T>(InstantiatedObject);
     }
 
     public T? InstantiateByDictionary<T>(string reference) where T : class =>
         TemplateDictionary?.Get(reference) is { } template ? Instantiate<T>(template) : null;
 
     /// What the copy is made of.
-    public T? GetInstantiated<T>() where T : class => Get<T>(InstantiatedObject);
+    public T? GetInstantiated<T>() where T : class => ComponentOf<T>(InstantiatedObject);
 
     public void DestroyObject()
     {
@@ -96,8 +96,6 @@ public class TemplateInstantiator : TemplateInstantiatorBase
         _currentDimensions = LayoutRect!.GetDimensions();
         copy.FitDimensions(_currentDimensions, FitHeight, FitWidth, zeroPosition: false);
     }
-
-    static T? Get<T>(SceneObject? copy) where T : class => ComponentOf<T>(copy);
 }
 
 /// Makes any number of copies and keeps them in a list.
