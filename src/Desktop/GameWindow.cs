@@ -29,6 +29,7 @@ public static class GameWindow
         }
         using (window)
         {
+            window.SetIcon(SpriteLibrary.Get("logo"));
             loop.Paused += static _ => Preferences.Flush();
             if (arguments.Shot is { } file) TakeShot(window, loop, file);
             else window.Run(loop);
