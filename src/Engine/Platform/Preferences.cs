@@ -21,7 +21,7 @@ public static class Preferences
         Flush();
         lock (Access)
         {
-            _path = path;
+            (_path, _changed) = (path, false);
             _content = Read(path) ?? new Content([], []);
         }
     }
