@@ -115,7 +115,6 @@ public static class PointerInput
             else if (action != PointerAction.Leave) MoveTo(value);
             _inside = action != PointerAction.Leave;
             if (_enabled) Handle(action);
-            else if (action == PointerAction.Up) IsPressed = false;
         }
         // Things also move below a pointer that rests.
         if (count == 0 && _inside && _enabled) EnterWhatIsHit();
@@ -178,11 +177,11 @@ public static class PointerInput
     {
         IsPressed = false;
         EnterWhatIsHit();
-        var (pressed, dragged, dragging) = (Event.Pressed, Event.Dragged, Event.Dragging);
-        Send<IPointerUp>(pressed, Event, static (handler, pointer) => handler.OnPointerUp(pointer));
-        if (_clickPossible && pressed != null && FindHandler<IPointerClick>(Event.Hit) == pressed)
-            Send<IPointerClick>(pressed, Event, static (handler, pointer) => handler.OnPointerClick(pointer));
-        if (dragging) Send<IEndDrag>(dragged, Event, static (handler, pointer) => handler.OnEndDrag(pointer));
+        // A handler that switches input off has dropped the rest already.
+        Send<IPointerUp>(Event.Pressed, Event, static (handler, pointer) => handler.OnPointerUp(pointer));
+        if (_clickPossible && Event.Pressed != null && FindHandler<IPointerClick>(Event.Hit) == Event.Pressed)
+            Send<IPointerClick>(Event.Pressed, Event, static (handler, pointer) => handler.OnPointerClick(pointer));
+        if (Event.Dragging) Send<IEndDrag>(Event.Dragged, Event, static (handler, pointer) => handler.OnEndDrag(pointer));
         (Event.Pressed, Event.Dragged, Event.Dragging, _clickPossible) = (null, null, false, false);
     }
 

@@ -74,6 +74,17 @@ public class PointerInputTests : PointerTest
     }
 
     [Fact]
+    public void A_drag_ends_once_also_when_its_release_switches_input_off()
+    {
+        var key = Recorded(Place("key", 0, 0, 300, 100));
+        key.Get<PointerTrigger>()!.Up += _ => PointerInput.Enabled = false;
+        Press(0, 0);
+        Move(100, 0);
+        Release(100, 0);
+        Assert.Equal("enter key, down key, begin key, drag key, up key, exit key, end key", TakeEvents());
+    }
+
+    [Fact]
     public void Escape_is_the_back_key_in_the_frame_of_its_release()
     {
         Keyboard.ReportKey(Key.Escape, released: false);
