@@ -3,7 +3,7 @@ using System.Numerics;
 namespace KestovarWords.Engine;
 
 /// A field to type into, with a caret, a selection and the clipboard.
-public class InputField : Selectable, ITypingTarget, IBeginDrag, IDrag
+public class InputField : Selectable, ITypingTarget, IDrag
 {
     string _value = "";
     int _caret, _anchor;
@@ -63,7 +63,7 @@ public class InputField : Selectable, ITypingTarget, IBeginDrag, IDrag
     public bool SetWithoutNotify(string value)
     {
         value = Clean(value);
-        if (CharacterLimit > 0 && value.Length > CharacterLimit) value = value[..CharacterLimit];
+        if (CharacterLimit > 0) value = Start(value, CharacterLimit);
         var changed = value != _value;
         _value = value;
         (_caret, _anchor) = (Math.Min(_caret, value.Length), Math.Min(_anchor, value.Length));
@@ -85,8 +85,6 @@ public class InputField : Selectable, ITypingTarget, IBeginDrag, IDrag
         Focus();
         MoveTo(IndexAt(pointer), extend: false);
     }
-
-    public void OnBeginDrag(PointerEvent pointer) { }
 
     public void OnDrag(PointerEvent pointer) => MoveTo(IndexAt(pointer), extend: true);
 
@@ -137,7 +135,7 @@ public class InputField : Selectable, ITypingTarget, IBeginDrag, IDrag
     {
         text = Clean(text);
         var (start, end) = (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
-        if (CharacterLimit > 0) text = text[..Math.Clamp(CharacterLimit - _value.Length + end - start, 0, text.Length)];
+        if (CharacterLimit > 0) text = Start(text, CharacterLimit - _value.Length + end - start);
         if (text.Length == 0 && start == end) return;
         _value = string.Concat(_value.AsSpan(0, start), text, _value.AsSpan(end));
         _caret = _anchor = start + text.Length;
@@ -151,12 +149,21 @@ public class InputField : Selectable, ITypingTarget, IBeginDrag, IDrag
         Replace("");
     }
 
-    /// A sign of two halves is never cut in the middle.
     int Step(int from, int direction)
     {
         var to = Math.Clamp(from + direction, 0, _value.Length);
-        return to > 0 && to < _value.Length && char.IsSurrogatePair(_value[to - 1], _value[to]) ? to + direction : to;
+        return CutsSign(_value, to) ? to + direction : to;
     }
+
+    /// As much of a text as there is room for.
+    static string Start(string text, int room)
+    {
+        var end = Math.Clamp(room, 0, text.Length);
+        return text[..(CutsSign(text, end) ? end - 1 : end)];
+    }
+
+    /// Whether an index lies between the two halves of one sign.
+    static bool CutsSign(string text, int index) => index > 0 && index < text.Length && char.IsSurrogatePair(text[index - 1], text[index]);
 
     void MoveLine(int direction, bool extend)
     {

@@ -72,6 +72,9 @@ public class TypingTests : PointerTest
         Hit(Key.SelectAll);
         Type("a text that is too long");
         Assert.Equal("a text that ", field.Value);
+        Hit(Key.Backspace);
+        Type("😀");
+        Assert.Equal("a text that", field.Value);
     }
 
     [Fact]
