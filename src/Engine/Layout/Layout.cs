@@ -13,15 +13,14 @@ public static class Layout
 {
     const int MostRounds = 10;
 
-    static List<LayoutRect> _moved = [];
-    static List<LayoutRect> _telling = [];
+    static readonly Queue<LayoutRect> Moved = new();
     static List<(Component Group, int Depth)> _groups = [];
     static List<(Component Group, int Depth)> _arranging = [];
 
     internal static void Queue(LayoutRect rect)
     {
         rect.Queued = true;
-        _moved.Add(rect);
+        Moved.Enqueue(rect);
     }
 
     /// The group arranges its children in the next layout. Asking again costs nothing.
@@ -48,7 +47,7 @@ public static class Layout
     /// Also callable in the middle of a frame, when the caller needs the places now.
     public static void Run()
     {
-        for (var round = 0; round < MostRounds && (_moved.Count > 0 || _groups.Count > 0); round++)
+        for (var round = 0; round < MostRounds && (Moved.Count > 0 || _groups.Count > 0); round++)
         {
             TellSizes();
             ArrangeGroups();
@@ -57,14 +56,14 @@ public static class Layout
 
     internal static void Reset()
     {
-        _moved.Clear();
+        Moved.Clear();
         _groups.Clear();
     }
 
     static void TellSizes()
     {
-        (_telling, _moved) = (_moved, _telling);
-        foreach (var rect in _telling)
+        // Whoever is told may run a layout in turn, which takes the others from here.
+        for (var count = Moved.Count; count > 0 && Moved.TryDequeue(out var rect); count--)
         {
             rect.Queued = false;
             if (rect.IsDestroyed || rect.Size == rect.KnownSize) continue;
@@ -75,7 +74,6 @@ public static class Layout
                 if (components[i].Callbacks.SizeChanged && components[i].Created)
                     components[i].CallSizeChanged();
         }
-        _telling.Clear();
     }
 
     static void ArrangeGroups()

@@ -67,4 +67,29 @@ public class LayoutRectTests : LoopTest
         Step(2);
         Assert.Equal(1, witness.Told);
     }
+
+    sealed class Follower : Component
+    {
+        public required LayoutRect Other;
+        protected override void OnSizeChanged()
+        {
+            Other.SizeDelta = LayoutRect!.Size;
+            Layout.Run();
+        }
+    }
+
+    [Fact]
+    public void Whoever_hears_of_a_new_size_may_ask_for_a_layout_at_once()
+    {
+        var leader = SceneObject.WithRect("Leader").LayoutRect!;
+        var witness = SceneObject.WithRect("Witness").Add<SizeWitness>();
+        var last = SceneObject.WithRect("Last").Add<SizeWitness>();
+        leader.Object.Attach(new Follower { Other = witness.LayoutRect! });
+        Step();
+        (witness.Told, last.Told) = (0, 0);
+        leader.SizeDelta = new Vector2(7, 7);
+        last.LayoutRect!.SizeDelta = new Vector2(8, 8);
+        Layout.Run();
+        Assert.Equal((1, 1), (witness.Told, last.Told));
+    }
 }
