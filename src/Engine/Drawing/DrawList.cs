@@ -125,7 +125,7 @@ sealed class DrawList
             var bounds = Bounds(mesh, matrix);
             if (!bounds.Overlaps(clip)) return;
             if (isMasked && Contains(clip, bounds)) isMasked = false;
-            if (_runCount == 0 && !drawable.Material.Blends && alpha >= 1) IsCovered = Contains(bounds, clip);
+            if (_runCount == 0 && !drawable.Material.Blends && alpha >= 1) IsCovered = clip.Size == Size && Contains(bounds, clip);
         }
 
         var first = Reserve(mesh.VertexCount, mesh.IndexCount);

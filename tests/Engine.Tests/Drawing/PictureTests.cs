@@ -70,6 +70,19 @@ public sealed class PictureTests : LoopTest
         Assert.NotEqual(panel, HitAt(50, 0));
     }
 
+    [Fact]
+    public void Around_an_opaque_picture_in_a_mask_nothing_of_the_last_frame_is_left()
+    {
+        var before = Panel(_canvas, Red, 0, 0, 1440, 2560);
+        Assert.Equal(Red, SeenAt(400, 0));
+        EngineObject.DestroyImmediate(before.Object);
+        var mask = SceneObject.WithRect("Mask", _canvas);
+        mask.LayoutRect!.SizeDelta = new Vector2(200, 200);
+        mask.Add<RectMask>();
+        Panel(mask.Transform, Blue, 0, 0, 1440, 2560).Material = Material.Opaque;
+        Assert.Equal((Blue, Color.Black), (SeenAt(0, 0), SeenAt(400, 0)));
+    }
+
     [Theory]
     [InlineData(FillMethod.Horizontal, 1, true, "....##", "....##")]
     [InlineData(FillMethod.Vertical, 0, true, "......", "######")]
