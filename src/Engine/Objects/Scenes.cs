@@ -100,6 +100,8 @@ public static class Scenes
         }
         catch (Exception error)
         {
+            // Often nobody waits for a scene, or whoever did is gone with the old one.
+            Log.Exception(error);
             failure = error;
         }
         if (additive) Active = before;

@@ -36,13 +36,7 @@ public sealed class LoadSceneCommand(IDataBucket dataBucket) : ILoadSceneCommand
         return WaitAsync(loading, onProgress, token);
     }
 
-    static SceneLoading Begin(string name, LoadSceneMode mode)
-    {
-        var loading = Scenes.Load(name, additive: mode == LoadSceneMode.Additive);
-        // The scene that asked may be gone by the time the new one fails.
-        loading.Done.AvoidUnobserved();
-        return loading;
-    }
+    static SceneLoading Begin(string name, LoadSceneMode mode) => Scenes.Load(name, additive: mode == LoadSceneMode.Additive);
 
     static async Task<bool> WaitAsync(SceneLoading loading, Action<float> onProgress, CancellationToken token)
     {
