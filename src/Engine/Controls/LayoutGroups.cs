@@ -3,7 +3,7 @@ using System.Numerics;
 namespace KestovarWords.Engine;
 
 /// What one object asks of the group above it.
-public sealed class LayoutItem : Component, IPreferredSize
+public sealed class LayoutItem : Component
 {
     /// The group leaves the object where it is.
     public bool IgnoreLayout { get; set => Change(ref field, value); }
@@ -12,8 +12,6 @@ public sealed class LayoutItem : Component, IPreferredSize
     public float? PreferredWidth { get; set => Change(ref field, value); }
 
     public float? PreferredHeight { get; set => Change(ref field, value); }
-
-    Vector2 IPreferredSize.PreferredSize => LayoutGroup.PreferredSizeOf(LayoutRect!);
 
     protected override void OnEnable() => Layout.ChildChanged(Transform);
 
@@ -27,7 +25,7 @@ public sealed class LayoutItem : Component, IPreferredSize
 }
 
 /// Places its active children; those with an ignore flag stay where they are.
-public abstract class LayoutGroup : Component, ILayoutGroup, IPreferredSize
+public abstract class LayoutGroup : Component, IPreferredSize
 {
     readonly List<LayoutRect> _children = [];
 
@@ -44,13 +42,12 @@ public abstract class LayoutGroup : Component, ILayoutGroup, IPreferredSize
 
     public abstract Vector2 PreferredSize { get; }
 
-    void ILayoutGroup.Arrange()
+    /// Asked from the outermost group inwards.
+    internal void Arrange()
     {
-        CollectChildren();
-        var wanted = FitsWidth || FitsHeight ? PreferredSize : default;
-        if (FitsWidth) SetSize(LayoutRect!, 0, wanted.X);
+        if (FitsWidth) SetSize(LayoutRect!, 0, PreferredSize.X);
         if (FitsHeight) SetSize(LayoutRect!, 1, PreferredSize.Y);
-        Arrange(_children);
+        Arrange(CollectChildren());
     }
 
     protected abstract void Arrange(List<LayoutRect> children);
@@ -106,8 +103,8 @@ public abstract class LayoutGroup : Component, ILayoutGroup, IPreferredSize
     {
         var components = rect.Object.Components;
         for (var i = 0; i < components.Count; i++)
-            if (components[i] is IPreferredSize and not LayoutItem && components[i].ActiveAndEnabled)
-                return ((IPreferredSize)components[i]).PreferredSize;
+            if (components[i] is IPreferredSize content && components[i].ActiveAndEnabled)
+                return content.PreferredSize;
         return rect.Size;
     }
 }

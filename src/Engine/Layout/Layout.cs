@@ -1,12 +1,4 @@
-using System.Numerics;
-
 namespace KestovarWords.Engine;
-
-/// Arranges the children of its object; asked from the outermost group inwards.
-public interface ILayoutGroup
-{
-    void Arrange();
-}
 
 /// Tells everybody whose rectangle has a new size, and lets groups arrange their children, once a frame before drawing.
 public static class Layout
@@ -14,8 +6,8 @@ public static class Layout
     const int MostRounds = 10;
 
     static readonly Queue<LayoutRect> Moved = new();
-    static List<(Component Group, int Depth)> _groups = [];
-    static List<(Component Group, int Depth)> _arranging = [];
+    static List<(LayoutGroup Group, int Depth)> _groups = [];
+    static List<(LayoutGroup Group, int Depth)> _arranging = [];
 
     internal static void Queue(LayoutRect rect)
     {
@@ -24,7 +16,7 @@ public static class Layout
     }
 
     /// The group arranges its children in the next layout. Asking again costs nothing.
-    public static void Request<T>(T group) where T : Component, ILayoutGroup
+    internal static void Request(LayoutGroup group)
     {
         foreach (var (waiting, _) in _groups)
             if (ReferenceEquals(waiting, group))
@@ -83,7 +75,7 @@ public static class Layout
         (_arranging, _groups) = (_groups, _arranging);
         foreach (var (group, _) in _arranging)
             if (group.ActiveAndEnabled)
-                ((ILayoutGroup)group).Arrange();
+                group.Arrange();
         _arranging.Clear();
     }
 }
