@@ -1,5 +1,4 @@
 using KestovarWords.Engine;
-using Newtonsoft.Json.Linq;
 
 namespace KestovarWords.Data;
 
@@ -25,12 +24,7 @@ public sealed class PostSyncContext(GameSyncDTO? reply)
 {
     public bool TryGetDataFromResponse<T>(GameDataId id, out T? data) where T : class
     {
-        data = reply?.Data?.GetValueOrDefault(id) switch
-        {
-            null => null,
-            JToken json => GameJson.Read<T>(json.ToString()),
-            var record => GameJson.Read<T>(GameJson.Write(record)),
-        };
+        data = reply?.Data?.GetValueOrDefault(id) is { } record ? GameJson.Read<T>(GameJson.Write(record)) : null;
         return data is not null;
     }
 }
