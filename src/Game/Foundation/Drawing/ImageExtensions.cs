@@ -67,21 +67,18 @@ public static class ImageExtensions
         sprite ??= img.Sprite;
         if (sprite is null) return default;
         var rect = sprite.TextureRect;
-        if (cropSprite)
-        {
-            var aspect = pixelRect.Size.Aspect();
-            var size = rect.Size.Aspect() < aspect ? rect.Size with { Y = rect.Width / aspect } : rect.Size with { X = rect.Height * aspect };
-            rect = new Rect(rect.Min + (rect.Size - size) / 2, size);
-        }
+        if (cropSprite) rect = Fit(rect, pixelRect.Size.Aspect(), pivot: new Vector2(0.5f));
         var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
         return new Rect(rect.Min / texture, rect.Size / texture);
     }
 
-    /// The largest rectangle of these proportions inside another, aligned by the image's pivot.
-    static Rect Fit(this Image img, Rect rect, float aspect)
+    static Rect Fit(this Image img, Rect rect, float aspect) => Fit(rect, aspect, img.LayoutRect!.Pivot);
+
+    /// The largest rectangle of these proportions inside another.
+    static Rect Fit(Rect rect, float aspect, Vector2 pivot)
     {
         var size = aspect > rect.Size.Aspect() ? rect.Size with { Y = rect.Width / aspect } : rect.Size with { X = rect.Height * aspect };
-        return new Rect(rect.Min + (rect.Size - size) * img.LayoutRect!.Pivot, size);
+        return new Rect(rect.Min + (rect.Size - size) * pivot, size);
     }
 
     static Vector2 VisibleSize(Sprite sprite) =>
