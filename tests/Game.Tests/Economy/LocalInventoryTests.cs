@@ -50,5 +50,9 @@ public class LocalInventoryTests : LoopTest
         using var progress = _application.Create<FtueProgressRepository>(new FtueMigration(_items));
         Assert.Equal(["MarbixJackpotFtue", "PowerUpsFtue"], progress.CompletedTutorialNames.Order());
         Assert.False(_items.Exist("ftue"));
+
+        _items.Write(new PlayerItem("ftue", "not json", dirty: false));
+        Assert.Null(new FtueMigration(_items).ExecuteMigration());
+        Assert.True(_items.Exist("ftue"));
     }
 }

@@ -1,5 +1,7 @@
 using KestovarWords.Data;
 using KestovarWords.Economy;
+using KestovarWords.Engine;
+using Newtonsoft.Json;
 
 namespace KestovarWords.Settings;
 
@@ -17,8 +19,22 @@ public sealed class FtueMigration(ILocalInventoryManager items) : IFtueMigration
     public HashSet<string>? ExecuteMigration()
     {
         if (items.GetPlayerItemByReference(Reference) is not { Json.Length: > 0 } item) return null;
-        if (GameJson.Read<Dictionary<string, bool>>(item.Json) is not { Count: > 0 } tutorials) return null;
+        if (Read(item.Json) is not { Count: > 0 } tutorials) return null;
         items.Delete(Reference);
         return [.. tutorials.Keys.Select(key => key.Camelize())];
+    }
+
+    /// What can't be read must not keep the game from starting.
+    static Dictionary<string, bool>? Read(string json)
+    {
+        try
+        {
+            return GameJson.Read<Dictionary<string, bool>>(json);
+        }
+        catch (JsonException error)
+        {
+            Log.Exception(error);
+            return null;
+        }
     }
 }
