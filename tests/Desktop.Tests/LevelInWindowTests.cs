@@ -24,14 +24,7 @@ public sealed class LevelInWindowTests : IDisposable
         var player = new Player((Container)Scenes.Active.Injector!, Step, Point);
         var seasons = ((Container)Scenes.Active.Injector!).Resolve<ISeasonsController>();
 
-        while (seasons.TotalPlayerLevel == 1)
-        {
-            player.Wait(() => player.Question is not null || seasons.TotalPlayerLevel > 1);
-            if (player.Question is not { } question) break;
-            player.Answer(question, GameInputType.CircleInput);
-            player.Wait(() => player.Question != question);
-        }
-
+        player.PlayLevel(GameInputType.CircleInput);
         Assert.Equal(2, seasons.TotalPlayerLevel);
         Desk.Hand("key", "alt+F4");
         player.Wait(() => loop.QuitRequested);

@@ -42,6 +42,24 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         throw new TimeoutException($"It never came. Level {_seasons.TotalPlayerLevel}, question {Question?.Answer ?? "none"}.");
     }
 
+    /// Answers all that the level asks, if wanted with a wrong answer after the first right one.
+    public void PlayLevel(GameInputType style, bool withMistake = false)
+    {
+        var level = _seasons.TotalPlayerLevel;
+        for (var solved = 0; _seasons.TotalPlayerLevel == level; solved++)
+        {
+            Wait(() => Question is not null || _seasons.TotalPlayerLevel > level);
+            if (Question is not { } question) return;
+            if (withMistake && solved == 1)
+            {
+                AnswerWrongly(question, style);
+                Wait(() => Question == question);
+            }
+            Answer(question, style);
+            Wait(() => Question?.Id != question.Id);
+        }
+    }
+
     public void Answer(BalanceWordDTO word, GameInputType style)
     {
         if (style == GameInputType.CircleInput) Swipe(word.Answer);

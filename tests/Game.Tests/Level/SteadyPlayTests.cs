@@ -1,31 +1,18 @@
-using KestovarWords.App;
 using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Data;
 using KestovarWords.Engine;
-using KestovarWords.Engine.Tests;
 
 namespace KestovarWords.Tests;
 
 /// What the garbage collector interrupts, a player sees.
-public class SteadyPlayTests : LoopTest
+public class SteadyPlayTests : GameTest
 {
     const float Frame = 1 / 60f;
-
-    readonly DataFolder _folder = new();
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        _folder.Dispose();
-    }
 
     [Fact]
     public void Neither_thinking_nor_swiping_takes_new_memory()
     {
-        GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput });
-        Scenes.Load(SceneNames.Game);
-        Step(4);
-        new Player((Container)Scenes.Active.Injector!, frames => Step(frames, Frame)).WaitForQuestion();
+        Start(GameInputType.CircleInput, Frame).WaitForQuestion();
         Assert.Equal(0, LeastTaken(() => Step(seconds: Frame)));
 
         var letters = SceneObject.FindAll<InputLetter>().Select(letter => Screen.FromWorld(letter.HitBox.Transform.Position)).ToArray();

@@ -3,48 +3,26 @@ using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
-using KestovarWords.Engine.Tests;
 using KestovarWords.Home;
 using KestovarWords.Level;
 
 namespace KestovarWords.Tests;
 
-/// What follows a level, in the whole game as it is started.
-public class SummaryTests : LoopTest
+/// What follows a level.
+public class SummaryTests : GameTest
 {
     const float Frame = 1 / 15f;
 
-    readonly DataFolder _folder = new();
-    readonly Container _game;
     readonly Player _player;
 
-    public SummaryTests()
-    {
-        GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput });
-        Scenes.Load(SceneNames.Game);
-        Step(4);
-        _game = (Container)Scenes.Active.Injector!;
-        _player = new Player(_game, frames => Step(frames, Frame));
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        _folder.Dispose();
-    }
+    public SummaryTests() => _player = Start(GameInputType.CircleInput, Frame);
 
     [Fact]
     public void The_summary_counts_what_was_won_lights_a_window_and_leads_to_the_next_level()
     {
-        var (seasons, inventory) = (_game.Resolve<ISeasonsController>(), _game.Resolve<IPlayerInventory>());
+        var (seasons, inventory) = (Game.Resolve<ISeasonsController>(), Game.Resolve<IPlayerInventory>());
         var before = inventory.Coins;
-        while (seasons.TotalPlayerLevel == 1)
-        {
-            _player.Wait(() => _player.Question is not null || seasons.TotalPlayerLevel > 1);
-            if (_player.Question is not { } question) break;
-            _player.Answer(question, GameInputType.CircleInput);
-            _player.Wait(() => _player.Question != question);
-        }
+        _player.PlayLevel(GameInputType.CircleInput);
 
         _player.Wait(() => SceneObject.FindFirst<SummaryView>() != null);
         var (summary, topBar) = (SceneObject.FindFirst<SummaryView>()!, SceneObject.FindFirst<TopBarView>()!);
@@ -67,7 +45,7 @@ public class SummaryTests : LoopTest
     public void A_tap_ends_the_summary_whenever_it_comes()
     {
         var summary = SceneObject.FindFirst<SummaryView>(includeInactive: true)!;
-        var season = _game.Resolve<ISeasonsController>().GetSeasonProgress()!;
+        var season = Game.Resolve<ISeasonsController>().GetSeasonProgress()!;
         summary.SkipButtonClickEvent += summary.SkipAnimation;
         for (var frames = 0; frames < 75; frames += 2)
         {

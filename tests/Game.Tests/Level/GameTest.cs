@@ -1,0 +1,29 @@
+using KestovarWords.App;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Engine.Tests;
+
+namespace KestovarWords.Tests;
+
+/// The whole game as it is started, played through its pointer.
+public abstract class GameTest : LoopTest
+{
+    readonly DataFolder _folder = new();
+
+    protected static Container Game => (Container)Scenes.Active.Injector!;
+
+    /// Opens the player's next level.
+    protected Player Start(GameInputType style, float frame = 1 / 15f)
+    {
+        GameApplication.Start(new LaunchOptions { InputType = style });
+        Scenes.Load(SceneNames.Game);
+        Step(4);
+        return new Player(Game, frames => Step(frames, frame));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _folder.Dispose();
+    }
+}
