@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using KestovarWords.Analytics;
 using KestovarWords.Crossword;
 using KestovarWords.Crossword.CircleInput;
@@ -17,20 +16,6 @@ namespace KestovarWords.Tests;
 /// The lantern with the real crossword behind it; the rest of the screen stands still.
 public class CircleInputTests : PointerTest
 {
-    /// Takes every call and does nothing.
-    public class Still : DispatchProxy
-    {
-        public static T Of<T>() where T : class => Create<T, Still>();
-
-        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
-        {
-            var result = method!.ReturnType;
-            return result == typeof(Task) ? Task.CompletedTask
-                : result.IsValueType && result != typeof(void) ? Activator.CreateInstance(result)
-                : null;
-        }
-    }
-
     readonly InputCircleView _circle;
     readonly ICircleInputGameController _game;
 
@@ -54,7 +39,7 @@ public class CircleInputTests : PointerTest
 
         var crossword = new BalanceCrosswordDTO { Id = Guid.NewGuid(), Words = [Word("CAST", BalancePlacementTypeDTO.Horizontal, 0), Word("TINE", BalancePlacementTypeDTO.Vertical, 3)] };
         _game = new CreateControllerCommand(container).Execute<ICircleInputGameController, CrosswordData>(
-            new CrosswordData(crossword, [], Still.Of<IBaseCrosswordProgressRepository>()));
+            new CrosswordData(crossword, [], Bystander.Of<IBaseCrosswordProgressRepository>()));
         _game.SetWordSoupRepositoryType(WordSoupRepositoryType.Default);
         _game.HandleGameStateChangedFunc = async changes =>
         {
@@ -65,7 +50,7 @@ public class CircleInputTests : PointerTest
         _game.Show();
         Step(10);
 
-        void Leave<T>() where T : class => container.Bind<T>().ToInstance(Still.Of<T>());
+        void Leave<T>() where T : class => container.Bind<T>().ToInstance(Bystander.Of<T>());
     }
 
     static BalanceWordDTO Word(string answer, BalancePlacementTypeDTO placement, int column) => new()

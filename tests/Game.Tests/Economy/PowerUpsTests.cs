@@ -1,4 +1,3 @@
-using System.Reflection;
 using KestovarWords.Analytics;
 using KestovarWords.App;
 using KestovarWords.Crossword;
@@ -33,7 +32,7 @@ public class PowerUpsTests : PointerTest, IApplicationSupport
         app.Bind<IApplicationSupport>().ToInstance(this);
         app.Bind<IFramePulse, ApplicationSupport>().ToComponentOfNewObject().Single();
         foreach (var contract in (Type[])[typeof(ISyncGameDataCommand), typeof(IConnectionListener), typeof(IAnalyticsDispatcher), typeof(IGameStatesController)])
-            app.Bind(contract).ToInstance(Listener.For(contract, Hear));
+            app.Bind(contract).ToInstance(Bystander.Of(contract, Hear));
         app.Bind<IDefaultDataLoader, DefaultDataLoader>();
         app.Bind<IDataStorage, DataStorage>().Single();
         app.Bind<IYieldSyncService, YieldSyncService>().Single();
@@ -68,25 +67,6 @@ public class PowerUpsTests : PointerTest, IApplicationSupport
         _bar.Show();
         _bar.Run();
         Step(4);
-    }
-
-    /// Answers every call with nothing, and tells of it.
-    public class Listener : DispatchProxy
-    {
-        Action<object?> _hear = null!;
-
-        public static object For(Type contract, Action<object?> hear)
-        {
-            var made = Create(contract, typeof(Listener));
-            ((Listener)made)._hear = hear;
-            return made;
-        }
-
-        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
-        {
-            _hear(arguments?.FirstOrDefault());
-            return method!.ReturnType is { IsValueType: true } type && type != typeof(void) ? Activator.CreateInstance(type) : null;
-        }
     }
 
     sealed class Window : Component, IClickSpecificLetterPowerUp
