@@ -17,9 +17,7 @@ public sealed class WordStreakBalance(
 {
     public IReadOnlyList<BalanceWordStreakDTO> Streaks => Data.WordStreaks;
 
-    public BalanceWordStreakDTO GetStreakInfo(int streak)
-    {
-        var safe = Math.Min(Math.Max(streak, 1), Streaks.Max(step => step.RequiredStreak));
-        return Streaks.First(step => step.RequiredStreak == safe);
-    }
+    public BalanceWordStreakDTO GetStreakInfo(int streak) =>
+        Streaks.Where(step => step.RequiredStreak <= Math.Max(streak, 1)).MaxBy(step => step.RequiredStreak)
+        ?? throw new InvalidOperationException("No step is configured for a streak of 1.");
 }
