@@ -112,7 +112,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     void OnAdLoaded(AdLoadedMessage message) => UpdateAdButton(message.Type);
 
     void UpdateAdButton(AdType loaded) => _view.EnableAdButtonInput(
-        locked: _seasonsProgress.TotalLevelsCompleted + 1 < _rewardedAdBalance.LevelRequirement,
+        locked: _seasonsProgress.CurrentPlayerLevel < _rewardedAdBalance.LevelRequirement,
         enabled: loaded == AdType.Rewarded && _adService.IsReady(loaded) && _rewardedAd.ShouldDisplayGetCash && _connectionListener.IsServerAvailable);
 
     void OnRewardedAdClick() => _popupsManager.Open<IGetCashPopUpController>();
