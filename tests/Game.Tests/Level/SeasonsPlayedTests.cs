@@ -1,4 +1,5 @@
 using KestovarWords.App;
+using KestovarWords.Challenges;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;
@@ -18,7 +19,8 @@ public class SeasonsPlayedTests : GameTest
     {
         var player = Start(style);
         var (seasons, inventory, streaks) = (Game.Resolve<ISeasonsController>(), Game.Resolve<IPlayerInventory>(), Game.Resolve<IWordStreakBalance>());
-        var (coins, letters) = (inventory.Coins, 0);
+        var rules = Game.Resolve<IMasteryPointsBalance>();
+        var (coins, points) = (inventory.Coins, 0);
         var levels = 0;
         while (seasons.SeasonNumber <= Seasons)
         {
@@ -26,16 +28,16 @@ public class SeasonsPlayedTests : GameTest
             var (season, index) = (seasons.SeasonNumber, seasons.SeasonLevel);
             var mistake = ++levels % 3 == 0;
             player.PlayLevel(style, mistake);
-            var words = level.Crossword.Words.Count;
-            coins += (int)(level.CoinsReward * streaks.GetStreakInfo(mistake ? words - 1 : words).RegularRewardMultiplier);
-            letters += level.Crossword.Words.Sum(word => word.Answer.Length);
-            Assert.Equal((levels + 1, coins), (seasons.TotalPlayerLevel, inventory.Coins));
+            var streak = level.Crossword.Words.Count - (mistake ? 1 : 0);
+            coins += (int)(level.CoinsReward * streaks.GetStreakInfo(streak).RegularRewardMultiplier);
+            // One for each letter, and more for the streak and a fast hand.
+            points += level.Crossword.Words.Sum(word => word.Answer.Length) + rules.JourneyModePoints * (streak + rules.FastPassFactor);
+            Assert.Equal((levels + 1, coins, points), (seasons.TotalPlayerLevel, inventory.Coins, seasons.MasteryPoints));
             Assert.True(index < 8 ? seasons.SeasonLevel == index + 1 : seasons.SeasonNumber == season + 1);
             player.SkipSummary();
         }
         Assert.Equal(27, levels);
-        Assert.Equal(seasons.MasteryPoints, inventory.MasteryPoints);
-        Assert.True(seasons.MasteryPoints > letters);
+        Assert.Equal(points, inventory.MasteryPoints);
     }
 
     [Fact]
