@@ -220,12 +220,19 @@ public sealed class SceneObject : EngineObject
             _components[i].SyncActivity();
             if (Active != active || IsDestroyed) return;
         }
-        for (var i = 0; i < Transform.ChildCount; i++)
+        for (var i = 0; i < Transform.ChildCount;)
         {
-            Transform[i].Object.RefreshActive();
+            var child = Transform[i];
+            child.Object.RefreshActive();
             if (Active != active || IsDestroyed) return;
+            i = IndexAfter(i, child);
         }
     }
+
+    /// A child whose callbacks have changed the order may have pushed another one past the walk:
+    /// then it begins again, which costs nothing for those already done.
+    int IndexAfter(int index, Transform child) =>
+        index < Transform.ChildCount && ReferenceEquals(Transform[index], child) ? index + 1 : 0;
 
     internal void Remove(Component component) => _components.Remove(component);
 
@@ -241,7 +248,12 @@ public sealed class SceneObject : EngineObject
     {
         if (IsDestroyed) return;
         for (var i = 0; i < _components.Count; i++) _components[i].Retire();
-        for (var i = 0; i < Transform.ChildCount; i++) Transform[i].Object.Retire();
+        for (var i = 0; i < Transform.ChildCount;)
+        {
+            var child = Transform[i];
+            child.Object.Retire();
+            i = IndexAfter(i, child);
+        }
         Active = false;
         IsDestroyed = true;
         Transform.Retire();

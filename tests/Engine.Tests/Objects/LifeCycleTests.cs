@@ -74,6 +74,25 @@ public class LifeCycleTests : LoopTest
         Assert.Equal(2, Calls.Count(call => call == "good-update"));
     }
 
+    sealed class Climber : Component
+    {
+        protected override void OnEnable() => Transform.SetAsLastSibling();
+        protected override void OnDisable() => Transform.SetAsLastSibling();
+    }
+
+    [Fact]
+    public void A_child_that_changes_places_keeps_no_other_from_being_woken_or_destroyed()
+    {
+        var parent = new SceneObject("Parent");
+        parent.SetActive(false);
+        new SceneObject("Climber", parent.Transform).Add<Climber>();
+        foreach (var tag in new[] { "a-", "b-" })
+            new SceneObject(tag, parent.Transform).Add<Witness>(w => w.Tag = tag);
+        parent.SetActive(true);
+        EngineObject.DestroyImmediate(parent);
+        Assert.Equal(["a-create", "a-destroy", "a-disable", "a-enable", "b-create", "b-destroy", "b-disable", "b-enable"], Calls.Order());
+    }
+
     [Fact]
     public void Routines_take_their_first_step_at_once_and_end_with_their_object()
     {
