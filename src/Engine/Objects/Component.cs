@@ -7,6 +7,7 @@ namespace KestovarWords.Engine;
 public abstract class Component : EngineObject
 {
     bool _enabled = true;
+    bool _isRetiring;
     List<Routine>? _routines;
 
     public SceneObject Object { get; internal set; } = null!;
@@ -136,7 +137,9 @@ public abstract class Component : EngineObject
 
     internal void Retire()
     {
-        if (IsDestroyed) return;
+        // Its last callbacks may destroy it or its object once more.
+        if (_isRetiring) return;
+        _isRetiring = true;
         StopAllRoutines();
         if (ActiveAndEnabled)
         {

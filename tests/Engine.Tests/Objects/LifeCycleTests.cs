@@ -93,6 +93,20 @@ public class LifeCycleTests : LoopTest
         Assert.Equal(["a-create", "a-destroy", "a-disable", "a-enable", "b-create", "b-destroy", "b-disable", "b-enable"], Calls.Order());
     }
 
+    sealed class Quitter : Component
+    {
+        protected override void OnDisable() => DestroyImmediate(Object);
+        protected override void OnDestroy() => Calls.Add("destroy");
+    }
+
+    [Fact]
+    public void What_destroys_itself_on_its_way_out_is_destroyed_once()
+    {
+        var quitter = new SceneObject("Quitter").Add<Quitter>();
+        EngineObject.DestroyImmediate(quitter.Object);
+        Assert.Equal(["destroy"], Calls);
+    }
+
     [Fact]
     public void Routines_take_their_first_step_at_once_and_end_with_their_object()
     {
