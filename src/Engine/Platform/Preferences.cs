@@ -80,6 +80,8 @@ public static class Preferences
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 Log.Exception(error);
+                // The next change, or the end of the game, tries again.
+                lock (Access) _changed = true;
             }
         }
     }
@@ -89,8 +91,8 @@ public static class Preferences
         lock (Access)
         {
             change();
-            if (!_changed) Writer.Change(WriteDelay, Timeout.InfiniteTimeSpan);
             _changed = true;
+            Writer.Change(WriteDelay, Timeout.InfiniteTimeSpan);
         }
     }
 

@@ -28,6 +28,19 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void What_could_not_be_written_is_written_when_the_game_ends()
+    {
+        var folder = Path.Combine(_folder, "taken");
+        System.IO.File.WriteAllText(folder, "");
+        Preferences.Open(Path.Combine(folder, "preferences.json"));
+        Preferences.SetInt("music", 1);
+        Preferences.Flush();
+        System.IO.File.Delete(folder);
+        Preferences.Flush();
+        Assert.Contains("music", System.IO.File.ReadAllText(Path.Combine(folder, "preferences.json")));
+    }
+
+    [Fact]
     public void A_broken_file_starts_afresh()
     {
         System.IO.File.WriteAllText(File, "\0\0\0");
