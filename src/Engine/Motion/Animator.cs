@@ -69,8 +69,6 @@ public sealed class Animator : Component, IAnimated
         if (!_layers.Exists(layer => layer.Awaits(name))) _triggers.Remove(name);
     }
 
-    public void ResetTrigger(string name) => _triggers.Remove(name);
-
     /// How far a layer's state has played: 1 is its end, and it goes on from there.
     public float GetNormalizedTime(int layer) => _layers[layer].NormalizedTime;
 

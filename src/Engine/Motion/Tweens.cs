@@ -36,10 +36,6 @@ public static class Tweens
     public static Tween MoveLocalY(Transform target, double to, double seconds) =>
         Number(target, seconds, () => target.LocalPosition.Y, to, y => target.LocalPosition = target.LocalPosition with { Y = y });
 
-    public static Tween MoveAnchored(LayoutRect target, Vector2 to, double seconds) =>
-        Vector(target, seconds, () => new Vector3(target.AnchoredPosition, 0), new Vector3(to, 0),
-            value => target.AnchoredPosition = new Vector2(value.X, value.Y));
-
     public static Tween Scale(Transform target, Vector3 to, double seconds) =>
         Vector(target, seconds, () => target.LocalScale, to, value => target.LocalScale = value);
 

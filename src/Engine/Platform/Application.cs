@@ -29,7 +29,7 @@ public static class Application
         }
         try
         {
-            Opener(address.AbsoluteUri);
+            Open(address.AbsoluteUri);
             return true;
         }
         catch (Exception error)
@@ -39,15 +39,14 @@ public static class Application
         }
     }
 
-    /// How an address is opened; tests put their own in its place.
-    public static Action<string> Opener { get; set; } = static address =>
+    static void Open(string address)
     {
         var start = OperatingSystem.IsWindows()
             ? new ProcessStartInfo(address) { UseShellExecute = true }
             : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { UseShellExecute = false, RedirectStandardError = true };
         if (!OperatingSystem.IsWindows()) start.ArgumentList.Add(address);
         using var _ = Process.Start(start);
-    };
+    }
 
     /// Ends the program after the current frame, in the same orderly way as closing its window.
     public static void Quit() => GameLoop.Current.RequestQuit();
