@@ -17,7 +17,7 @@ public sealed class Dice(ulong seed)
         return mixed ^ (mixed >> 31);
     }
 
-    public int Below(int limit) => (int)BigMul(Next(), (ulong)limit);
+    public int Below(int limit) => (int)Math.BigMul(Next(), (ulong)limit, out _);
 
     public double Share() => (Next() >> 11) * (1.0 / (1ul << 53));
 
@@ -29,6 +29,4 @@ public sealed class Dice(ulong seed)
             (items[last], items[other]) = (items[other], items[last]);
         }
     }
-
-    static ulong BigMul(ulong left, ulong right) => Math.BigMul(left, right, out _);
 }

@@ -49,11 +49,8 @@ public sealed class Silhouette
     public double Likeness(Silhouette other)
     {
         var (mine, theirs) = (Centred(), other.Centred());
-        return BitCount(mine & theirs) / (double)BitCount(mine | theirs);
+        return (double)UInt128.PopCount(mine & theirs) / (double)UInt128.PopCount(mine | theirs);
     }
-
-    static int BitCount(UInt128 cells) =>
-        BitOperations.PopCount((ulong)cells) + BitOperations.PopCount((ulong)(cells >> 64));
 
     UInt128 Centred()
     {
