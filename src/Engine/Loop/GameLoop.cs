@@ -46,8 +46,6 @@ public sealed class GameLoop : IDisposable
 
     public event Action<bool>? Paused;
 
-    public event Action? Quitting;
-
     public GameLoop()
     {
         Current?.Dispose();
@@ -120,7 +118,6 @@ public sealed class GameLoop : IDisposable
         foreach (var component in SceneObject.FindAll<Component>().ToArray())
             if (component.Callbacks.Quit && component.Created)
                 component.CallQuit();
-        Quitting?.Invoke();
         Scenes.Reset();
         _mainThread.Pump();
         Audio.WaitUntilClosed();

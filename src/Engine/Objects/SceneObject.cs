@@ -25,9 +25,6 @@ public sealed class SceneObject : EngineObject
 
     public IReadOnlyList<Component> Components => _components;
 
-    /// Keeps the whole tree when scenes change.
-    public bool SurvivesSceneLoad { get; private set; }
-
     public SceneObject(string name, Transform? parent = null) : this(name, parent, new Transform()) { }
 
     public static SceneObject WithRect(string name, Transform? parent = null) => new(name, parent, new LayoutRect());
@@ -115,10 +112,10 @@ public sealed class SceneObject : EngineObject
         Layout.ChildChanged(Transform);
     }
 
+    /// Keeps the whole tree when scenes change.
     public void KeepOnSceneLoad()
     {
         if (Transform.Parent != null) throw new InvalidOperationException($"Only an object without a parent survives a scene load; {this} has one.");
-        SurvivesSceneLoad = true;
         MoveTo(Scenes.Lasting);
     }
 
