@@ -75,11 +75,20 @@ public abstract class Drawable : Layered
         if (_builtGeneration == _generation && _builtSize == size) return _mesh;
         (_builtGeneration, _builtSize) = (_generation, size);
         _mesh.Clear();
-        BuildMesh(_mesh);
-        var components = Object.Components;
-        for (var i = 0; i < components.Count; i++)
-            if (components[i] is IMeshEffect effect && components[i].ActiveAndEnabled)
-                effect.ModifyMesh(_mesh);
+        try
+        {
+            BuildMesh(_mesh);
+            var components = Object.Components;
+            for (var i = 0; i < components.Count; i++)
+                if (components[i] is IMeshEffect effect && components[i].ActiveAndEnabled)
+                    effect.ModifyMesh(_mesh);
+        }
+        catch (Exception error)
+        {
+            // One thing is missing then, not the whole picture.
+            Log.Exception(error, this);
+            _mesh.Clear();
+        }
         _mesh.Finish();
         return _mesh;
     }

@@ -70,6 +70,19 @@ public sealed class PictureTests : LoopTest
         Assert.NotEqual(panel, HitAt(50, 0));
     }
 
+    sealed class Broken : Graphic
+    {
+        protected override void BuildMesh(MeshBuilder mesh) => throw new InvalidOperationException("on purpose");
+    }
+
+    [Fact]
+    public void A_graphic_that_fails_leaves_the_rest_of_the_picture()
+    {
+        SceneObject.WithRect("Broken", _canvas).Add<Broken>();
+        Panel(_canvas, Red, 0, 0, 400, 400);
+        Assert.Equal(Red, SeenAt(0, 0));
+    }
+
     [Fact]
     public void Around_an_opaque_picture_in_a_mask_nothing_of_the_last_frame_is_left()
     {
