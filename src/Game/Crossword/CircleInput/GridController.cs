@@ -19,9 +19,8 @@ public sealed class GridController(
 {
     public void SubmitWord(string word)
     {
-        var selected = SelectedWord?.WordString;
-        if (Array.Find(Words, candidate => candidate.WordString == selected) is not { } target) return;
-        target.TrySolveWord(word);
+        if (ActiveWord is not { IsSolved: false } selected) return;
+        selected.TrySolveWord(word);
         UpdateBoard().AvoidUnobserved();
     }
 
