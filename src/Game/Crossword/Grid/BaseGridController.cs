@@ -46,10 +46,10 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
 {
     readonly StaticSelector<TWord> _selector;
     readonly CancellationTokenSource _cancellationToken = new();
+    readonly Hold _block;
     TWord? _activeWord;
     TWord? _activeWordChanged;
     TState? _state;
-    int _blockRequests;
 
     /// Set while a power-up waits for the player to touch the cell to reveal.
     TaskCompletionSource<LetterSolveInfo?>? _pendingReveal;
@@ -91,6 +91,7 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
         CrosswordData crosswordData)
         : base([.. crosswordData.CrosswordBalance.Words], crosswordData.CrosswordProgressData)
     {
+        _block = new Hold(OnBlockChanged);
         CreateControllerCommand = createControllerCommand;
         View = getViewCommand.Execute<IGridView>();
         View.Init(SizeX, SizeY);
@@ -185,19 +186,13 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
     }
 
     /// Keeps touches off the grid until the handle is disposed. Blocks nest.
-    protected IDisposable Block()
+    protected IDisposable Block() => _block.Take();
+
+    void OnBlockChanged(bool blocked)
     {
-        if (_blockRequests++ == 0)
-        {
-            ProcessingEvent?.Invoke(true);
-            View.Block();
-        }
-        return new DisposableSource(() =>
-        {
-            if (--_blockRequests > 0) return;
-            View.Unblock();
-            ProcessingEvent?.Invoke(false);
-        });
+        if (blocked) View.Block();
+        else View.Unblock();
+        ProcessingEvent?.Invoke(blocked);
     }
 
     /// The one place where changes are reported, after the sparks have landed.

@@ -12,23 +12,16 @@ public interface IBlocker
 /// Lies on a graphic that covers the screen and shows nothing.
 public sealed class Blocker : Component, IBlocker
 {
-    Graphic _image = null!;
-    int _counter;
+    Hold _hold = null!;
 
     public void SetActive(bool active) => Object.SetActive(active);
 
-    public IDisposable ExecuteModal()
-    {
-        if (_counter++ == 0) _image.Enabled = true;
-        return new DisposableSource(() =>
-        {
-            if (_counter-- == 1) _image.Enabled = false;
-        });
-    }
+    public IDisposable ExecuteModal() => _hold.Take();
 
     protected override void OnCreate()
     {
-        _image = Get<Graphic>()!;
-        _image.Enabled = false;
+        var image = Get<Graphic>()!;
+        image.Enabled = false;
+        _hold = new Hold(held => image.Enabled = held);
     }
 }

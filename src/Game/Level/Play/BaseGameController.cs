@@ -34,6 +34,7 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
     const int RandomLettersCount = 3;
 
     readonly TaskCompletionSource _completion = new();
+    readonly Hold _inputBlock;
     readonly Dictionary<string, BalanceWordDTO> _wordsByAnswer = [];
     IBaseWordController? _selectedWord;
 
@@ -41,7 +42,6 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
     double _lastAnswered = Time.Now;
 
     bool _isSpecificLetterPowerUpInUse;
-    int _blockRequests;
 
     public HandleGameChanges? HandleGameStateChangedFunc { private get; set; }
 
@@ -64,6 +64,10 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
 
     protected BaseGameController(IGetViewCommand getViewCommand, ICreateControllerCommand createControllerCommand, CrosswordData crosswordData)
     {
+        _inputBlock = new Hold(blocked =>
+        {
+            if (!IsControllerDead) SetInput(!blocked);
+        });
         GameView = getViewCommand.Execute<IGameView>();
         GridView = getViewCommand.Execute<IGridView>();
         TopBarView = getViewCommand.Execute<ITopBarView>();
@@ -119,14 +123,7 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
     protected virtual void UpdateStreakView() { }
 
     /// Keeps the player's hands off everything until the handle is disposed. Blocks nest.
-    protected IDisposable BlockInput()
-    {
-        if (_blockRequests++ == 0) SetInput(false);
-        return new DisposableSource(() =>
-        {
-            if (!IsControllerDead && --_blockRequests == 0) SetInput(true);
-        });
-    }
+    protected IDisposable BlockInput() => _inputBlock.Take();
 
     void SetInput(bool on)
     {
