@@ -54,7 +54,7 @@ public abstract class PowerUpsTemplate<TView>(float buttonSize) : Template where
 
     SceneObject AdButton()
     {
-        var active = Face("video").Holding(OnLowerEdge(Part("price-tag", 226, text: "Get cash"))).AsButton("GetCash").Hidden();
+        var active = Face("video").Holding(OnLowerEdge(Part("price-tag", 226, text: TextSet.GetCash))).AsButton("GetCash").Hidden();
         var disabled = Face("video").With<AlphaGroup>(group => group.Alpha = 0.45f);
         var level = Label("", 32, "Cream", name: "Level").Fill();
         var locked = Locked(level);

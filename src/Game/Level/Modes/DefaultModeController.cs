@@ -38,7 +38,7 @@ public sealed class DefaultModeController : BaseGameModeController<BaseCrossword
 
     public override async Task Start()
     {
-        TopBarView.ShowScreenTitle($"LEVEL №{SeasonsController.TotalPlayerLevel}");
+        TopBarView.ShowScreenTitle(string.Format(TextSet.LevelInterpolated, SeasonsController.TotalPlayerLevel));
         if (IsFtueLevel) TopBarView.HideAllButtons();
         else TopBarView.ShowBackButton();
         TopBarView.ToggleInput(!IsFtueLevel);
