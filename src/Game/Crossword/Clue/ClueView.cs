@@ -18,6 +18,9 @@ public sealed class ClueView : BaseView, IClueView
 
     readonly List<Tween> _slides = [];
 
+    /// The question that was asked for last.
+    BalanceQuestionDTO? _wanted;
+
     public event Action? OnClickRightEvent;
     public event Action? OnClickLeftEvent;
 
@@ -69,7 +72,9 @@ public sealed class ClueView : BaseView, IClueView
 
     async Task UpdateClueAsync(ClueMoveDirection direction, BalanceQuestionDTO question)
     {
-        if (!await WaitUntilEnabled()) return;
+        _wanted = question;
+        // Who waited for the panel may come after a newer question.
+        if (!await WaitUntilEnabled() || _wanted != question) return;
         switch (direction)
         {
             case ClueMoveDirection.None:
