@@ -18,6 +18,8 @@ public class CircleInputTests : PointerTest
 {
     readonly InputCircleView _circle;
     readonly ICircleInputGameController _game;
+    readonly CreateControllerCommand _create;
+    readonly CrosswordData _crossword;
 
     public CircleInputTests()
     {
@@ -38,8 +40,9 @@ public class CircleInputTests : PointerTest
         Leave<IMonogramFrequenciesRepository>();
 
         var crossword = new BalanceCrosswordDTO { Id = Guid.NewGuid(), Words = [Word("CAST", BalancePlacementTypeDTO.Horizontal, 0), Word("TINE", BalancePlacementTypeDTO.Vertical, 3)] };
-        _game = new CreateControllerCommand(container).Execute<ICircleInputGameController, CrosswordData>(
-            new CrosswordData(crossword, [], Bystander.Of<IBaseCrosswordProgressRepository>()));
+        _crossword = new CrosswordData(crossword, [], Bystander.Of<IBaseCrosswordProgressRepository>());
+        _create = new CreateControllerCommand(container);
+        _game = _create.Execute<ICircleInputGameController, CrosswordData>(_crossword);
         _game.SetWordSoupRepositoryType(WordSoupRepositoryType.Default);
         _game.HandleGameStateChangedFunc = async changes =>
         {
@@ -157,6 +160,18 @@ public class CircleInputTests : PointerTest
         Assert.Equal("", TakeEvents());
         Swipe("CAST");
         Assert.Equal("CAST", TakeEvents());
+    }
+
+    [Fact]
+    public void A_letter_that_is_being_lit_when_the_player_leaves_is_accounted_for()
+    {
+        var grid = _create.Execute<IGridController, CrosswordData>(_crossword);
+        grid.Show();
+        Step(10);
+        var lit = grid.SolveRandomLetters(1, RandomSolvingStrategy.OnlySelectedWord);
+        grid.Dispose();
+        Step(2);
+        Assert.Single(ResultOf(lit));
     }
 
     public override void Dispose()

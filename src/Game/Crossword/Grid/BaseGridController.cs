@@ -123,10 +123,10 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
     {
         using var block = Block();
         var revealed = strategy == RandomSolvingStrategy.OnlySelectedWord ? RevealInSelectedWord(count) : RevealAnywhere(count);
-        if (IsControllerDead) return revealed;
         await UpdateBoard();
+        if (IsControllerDead) return revealed;
         RefreshGameState();
-        if (!IsControllerDead) await UpdateBoard();
+        await UpdateBoard();
         return revealed;
     }
 
