@@ -188,6 +188,8 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
             letters = powerUp is RandomLettersBasePowerUp
                 ? await CrosswordController.SolveRandomLetters(RandomLettersCount, RandomSolvingStrategy.AllWords)
                 : await CrosswordController.SolveRandomLetters(1, RandomSolvingStrategy.OnlySelectedWord);
+            // Pressed when the last letter had just been lit.
+            if (letters.Count == 0) return false;
         }
         PowerUpUsedEvent?.Invoke(powerUp, letters);
         return true;
