@@ -190,6 +190,8 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
 
     void OnBlockChanged(bool blocked)
     {
+        // The board belongs to the next crossword by now.
+        if (IsControllerDead) return;
         if (blocked) View.Block();
         else View.Unblock();
         ProcessingEvent?.Invoke(blocked);
@@ -219,6 +221,7 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
         foreach (var cell in Cells) cell.ClickEvent -= OnLetterClick;
         foreach (var word in Words) word.FilledEvent -= OnWordFilled;
         base.Dispose();
+        View.Unblock();
         _cancellationToken.Cancel();
     }
 
