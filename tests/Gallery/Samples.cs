@@ -46,10 +46,6 @@ static class Samples
         },
     };
 
-    /// The paper alone: its controller wants a game around it.
-    public static Template GetCash { get; } = new TemplateOf(() =>
-        EconomyPopups.Templates.Single(popup => popup.View == typeof(GetCashPopupView)).Template.Make().Fill());
-
     public static SceneObject Named(string part)
     {
         var shown = Part(part, text: "Aa");
@@ -93,7 +89,6 @@ static class Samples
 
     public static void Fill(SummaryView summary)
     {
-        summary.Get<SummaryAnimations>()!.FlyTo(summary.Transform, summary.Transform);
         summary.SetProgressData(((Container)Scenes.Active.Injector!).Resolve<ISeasonsController>().GetSeasonProgress()!, null);
         summary.SetData(new SummaryAnimationsData(0, 4, PassType.Fast, new SummaryAnimationsMoneyData(20, 46), new SummaryAnimationsMetaData(0, 38)));
         summary.Show(null);

@@ -1,15 +1,17 @@
 using System.Numerics;
+using KestovarWords.App;
 using KestovarWords.Crossword.KeyboardInput;
-using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
+using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Gallery;
 
 /// Something to look at: how it is built, the point of the window to which it is pinned, and what it does there.
-public sealed record Stage(string Name, Template Template, Vector2? Corner, Action<Container, SceneObject> Play)
+/// Without a template it shows what the game's own scene holds.
+public sealed record Stage(string Name, Template? Template, Vector2? Corner, Action<Container, SceneObject> Play)
 {
     public static Stage Of(string name, Func<SceneObject> build) => new(name, new TemplateOf(build), null, static (_, _) => { });
 
@@ -17,8 +19,17 @@ public sealed record Stage(string Name, Template Template, Vector2? Corner, Acti
     public static Stage Of<TView>(string name, Template template, Vector2? corner, Action<TView> fill) where TView : class =>
         new(name, template, corner, (_, shown) => fill(shown.GetInChildren<TView>(includeInactive: true)!));
 
+    /// A whole screen of the game, filled as its controller would.
+    public static Stage Screen<TView>(string name, Action<TView> fill) where TView : Component =>
+        new(name, null, null, (_, main) =>
+        {
+            var view = main.GetInChildren<TView>(includeInactive: true)!;
+            view.Object.SetActive(true);
+            fill(view);
+        });
+
     public static Stage Popup(string name, Action<IPopupsManager> open) =>
-        new(name, new TemplateOf(static () => Group("Nothing")), null, (services, _) => open(services.Resolve<IPopupsManager>()));
+        new(name, null, null, (services, _) => open(services.Resolve<IPopupsManager>()));
 
     /// The colours and the landscape of a season, with some of what they touch.
     public static Stage Season(int number) => new($"season-{number}", new KeyboardTemplate(), Bottom, (services, shown) =>
@@ -41,24 +52,23 @@ public sealed record Stage(string Name, Template Template, Vector2? Corner, Acti
         });
 }
 
-/// Gives a stage what a screen of the game has: sheets, popups, the season's colours and its landscape.
-public sealed class StageScene(Container application, Stage stage) : SceneDefinition
+/// The game's own scene with all its screens hidden, so that a stage has everything that it has in the game.
+public sealed class StageScene(Container application, Stage stage) : GameScene(application)
 {
     public static void Register(Container application)
     {
         foreach (var stage in Stages.All.Append(Overview.Stage)) Scenes.Register(stage.Name, () => new StageScene(application, stage));
     }
 
-    protected override void Build(Scene scene)
+    protected override void BuildRoot(UILayout layout)
     {
-        new LevelThemeTemplate().Make();
-        var layout = InterfaceLayers.Build([.. StockPopups.Templates, .. EconomyPopups.Templates]);
-        new BackgroundTemplate().Make().Under(layout.BackgroundPlaceholder.Object);
-        var shown = stage.Template.Make().Under(layout.MainPlaceholder.Object);
+        var main = layout.MainPlaceholder;
+        foreach (var screen in main.Children.ToArray()) screen.Object.SetActive(false);
+        var shown = stage.Template?.Make().Under(main.Object) ?? main.Object;
         if (stage.Corner is { } corner) shown.Pin(corner);
-        new SceneObject("Root").With<StageInstaller>().With<StageRoot>(it => it.Play = () =>
+        new SceneObject("Root").With<InputHandler>().With<GameFlowInstaller>().With<StageRoot>(it => it.Play = () =>
         {
-            var services = (Container)scene.Injector!;
+            var services = (Container)Scenes.Active.Injector!;
             ShowSeason(services, 1);
             stage.Play(services, shown);
         });
@@ -69,32 +79,23 @@ public sealed class StageScene(Container application, Stage stage) : SceneDefini
         services.Resolve<ILevelThemeMaster>().SetThemeBySeasonNumber(number);
         services.Resolve<ICreateControllerCommand>().Execute<IBackgroundController>().ShowBackgroundByIndex(number);
     }
-
-    protected override IInjector CreateInjector(Scene scene) => Container.ForScene(scene, application);
-}
-
-sealed class StageInstaller : InstallerComponent
-{
-    public override void InstallBindings(Container container)
-    {
-        container.BindStockPopups();
-        container.Install(new EconomyInstaller());
-    }
 }
 
 /// Begins once everything stands. Escape closes what is open, then leads back to the overview.
 sealed class StageRoot : Component
 {
-    IPopupsManager _popups = null!;
+    IInputHandler _input = null!;
 
     public Action Play { get; set; } = null!;
 
-    void Construct(IPopupsManager popups) => _popups = popups;
+    void Construct(IInputHandler input) => _input = input;
 
-    protected override void OnStart() => Play();
-
-    protected override void OnUpdate()
+    protected override void OnStart()
     {
-        if (Keyboard.BackReleased && !_popups.OnEscapeClickEventHandler()) Scenes.Load(Overview.SceneName);
+        Play();
+        _input.OnEscapeClickEvent += () =>
+        {
+            if (!_input.IsTakenByPopup) Scenes.Load(Overview.SceneName);
+        };
     }
 }

@@ -33,7 +33,7 @@ public static class Stages
         Of<ScrollList>("list", new TemplateOf(Controls.List), null, Controls.Fill),
 
         // Parts of a level
-        Of<TopBarView>("top-bar", new TopBarTemplate(), null, Samples.Fill),
+        Screen<TopBarView>("top-bar", Samples.Fill),
         Of<Transform>("cells", new TemplateOf(() => Group("Cells")), Middle, Samples.LayCells),
         Of<ClueView>("clue", new ClueTemplate(), Middle, clue => clue.UpdateClue(ClueMoveDirection.None, Samples.Word)),
         Of<InputCircleView>("lantern", new InputCircleTemplate(), Bottom, Samples.Fill),
@@ -41,7 +41,7 @@ public static class Stages
         Of<CirclePowerUpsView>("power-ups-lantern", new CirclePowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
         Of<KeyboardPowerUpsView>("power-ups-keyboard", new KeyboardPowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
 
-        Of<SummaryView>("summary", new SummaryTemplate(), null, Samples.Fill),
+        Screen<SummaryView>("summary", Samples.Fill),
 
         // Effects
         Effect("ribbon", 1.5f, stage => new StreakRibbonTemplate().Instantiate<StreakRibbon>(stage).Show("", Random.Shared.Next(2, 7))),
@@ -68,7 +68,7 @@ public static class Stages
             popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).AsOverlay();
         }),
         Popup("not-enough-coins", popups => popups.OpenWithResult<INotEnoughPowerUpsPopUpController, bool>()),
-        Of<GetCashPopupView>("get-cash", Samples.GetCash, null, popup => popup.SetCashReward(25)),
+        Popup("get-cash", popups => popups.Open<IGetCashPopUpController>()),
         Of<ProcessingOverlayView>("processing", new ProcessingOverlayTemplate(), null, overlay => overlay.SetText("Saving")),
     ];
 }

@@ -19,6 +19,8 @@ public sealed class Binding
 
     internal Type Type { get; private set; }
 
+    internal int Turn { get; private set; }
+
     internal bool AtStart => _lifetime == Lifetime.SingleAtStart;
 
     internal Binding(Container home, Type contract, string? id)
@@ -82,10 +84,11 @@ public sealed class Binding
         return this;
     }
 
-    /// One object for everybody, there from the start.
-    public Binding SingleAtStart()
+    /// One object for everybody, there from the start. Lower turns are made first, equal ones in binding order.
+    public Binding SingleAtStart(int turn = 0)
     {
         _lifetime = Lifetime.SingleAtStart;
+        Turn = turn;
         return this;
     }
 

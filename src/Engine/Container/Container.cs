@@ -84,11 +84,11 @@ public sealed class Container : IInjector, IDisposable
         _starters.RemoveAll(binding => gone.Contains(binding) && !_bindings.Values.Any(others => others.Contains(binding)));
     }
 
-    /// Makes the singles that must be there from the start, in binding order.
+    /// Makes the singles that must be there from the start, turn by turn.
     public void Start()
     {
         TakeIn();
-        foreach (var binding in _starters.ToArray()) binding.Get(this);
+        foreach (var binding in _starters.OrderBy(static binding => binding.Turn).ToArray()) binding.Get(this);
         _starters.Clear();
     }
 

@@ -24,9 +24,22 @@ public static class ContainerBindingExtensions
     public static Binding BindViewTemplate<TView>(this Container container, Template template, string? instanceId = null) where TView : IView =>
         container.Bind<ViewTemplate<TView>>(instanceId).ToInstance(new ViewTemplate<TView>(template));
 
+    /// A popup of a feature: each opening gets a controller and a copy of the template of its own.
+    public static void BindPopup<TContract, T, TView>(this Container container, Template template) where T : TContract where TView : BasePopupView
+    {
+        container.BindController<TContract, T>();
+        container.Bind(ViewContract(typeof(TView))).To<TView>().ToComponentOfCopy(template);
+    }
+
     public static Container BindViewFromSceneObject<TView, T>(this Container container, SceneObject target) where T : Component, TView
     {
         container.Bind<TView, T>().ToComponentOf(target);
         return container;
     }
+
+    /// The interface by which a popup's controller asks for its view: the most special of them.
+    static Type ViewContract(Type view) =>
+        view.GetInterfaces().Where(contract => contract != typeof(IView) && contract.IsAssignableTo(typeof(IView)))
+            .MaxBy(contract => contract.GetInterfaces().Length)
+        ?? throw new InvalidOperationException($"{view.Name} has no view interface of its own.");
 }

@@ -1,22 +1,30 @@
+using KestovarWords.Challenges;
+using KestovarWords.Crossword;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Level;
 
-/// Modes, scoring and screens of a level.
-public sealed class LevelInstaller : IInstaller
+/// What a level has in both styles of letter input: its views, modes and scoring.
+public sealed class LevelInstaller : InstallerComponent
 {
-    public void InstallBindings(Container container)
+    public override void InstallBindings(Container container)
     {
+        container.BindView<IGameView>(Get<GameView>()!);
+        container.BindView<IGridView>(Object.GetInChildren<GridView>(includeInactive: true)!);
+        container.BindView<IClueView>(Object.GetInChildren<ClueView>(includeInactive: true)!);
+        container.BindController<IClueController, ClueController>();
+        container.BindRepository<IMonogramFrequenciesRepository, MonogramFrequenciesRepository>();
+
         container.BindController<IGameStateController, GameStateController>();
-        container.BindController<IRegularResultScreenController, RegularSummaryScreenController>();
         container.BindController<IDefaultModeController, DefaultModeController>();
         container.Bind<GameModeServices>();
         container.Bind<ICreateSeasonalModeControllerCommand, CreateSeasonalModeControllerCommand>();
         container.BindRepository<ICrosswordProgressRepository, CrosswordProgressRepository>();
         container.BindRepository<IDailyChallengeCrosswordProgressRepository, DailyChallengeCrosswordProgressRepository>();
         container.BindRepository<IFinalKestovarAltCrosswordProgressRepository, FinalKestovarAltBaseCrosswordProgressRepository>();
-        container.BindRepository<IFinalKestovarAltWagerSharedRepository, FinalKestovarAltWagerSharedRepository>().SingleAtStart();
         container.Bind<IRegularLevelCompleteCommand, RegularLevelCompleteCommand>();
         container.BindRepository<IWordStreakBalance, WordStreakBalance>().SingleAtStart();
+        container.BindRepository<IMasteryPointsBalance, MasteryPointsBalance>().SingleAtStart();
+        container.BindRepository<IFinalKestovarAltWagerSharedRepository, FinalKestovarAltWagerSharedRepository>().SingleAtStart();
     }
 }

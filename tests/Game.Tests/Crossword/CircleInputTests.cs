@@ -27,7 +27,7 @@ public class CircleInputTests : PointerTest
         _circle.Object.Pin(Build.Bottom);
         var container = new Container("level");
         container.Bind<ILevelThemeMaster>().ToInstance(new SceneObject("Theme").Add<LevelThemeMaster>(it => it.Themes = Looks.ReadThemes()));
-        container.Install(new CircleInputInstaller(_circle));
+        container.Install(_circle.Object.Add<CircleInputInstaller>());
         container.Bind<IGetViewCommand, GetViewCommand>();
         container.Bind<ICreateControllerCommand, CreateControllerCommand>();
         Leave<IGameView>();

@@ -13,61 +13,31 @@ using KestovarWords.Ui;
 namespace KestovarWords.Tests;
 
 /// Presses the real buttons over a real purse; only the crossword is played by the test.
-public class PowerUpsTests : PointerTest, IApplicationSupport
+public class PowerUpsTests : FeatureTest
 {
-    readonly DataFolder _folder = new();
-    readonly Container _scene;
     readonly PowerUpsController _bar;
     readonly CirclePowerUpsView _view;
     readonly TopBarView _topBar;
     readonly IPlayerInventoryRepository _purse;
 
-    public string ProductName => "";
-    public string Version => "";
-    public string PersistentDataPath => _folder.Path;
-
     public PowerUpsTests()
     {
-        var app = new Container("app");
-        app.Bind<IApplicationSupport>().ToInstance(this);
-        app.Bind<IFramePulse, ApplicationSupport>().ToComponentOfNewObject().Single();
-        foreach (var contract in (Type[])[typeof(ISyncGameDataCommand), typeof(IConnectionListener), typeof(IAnalyticsDispatcher), typeof(IGameStatesController)])
-            app.Bind(contract).ToInstance(Bystander.Of(contract, Hear));
-        app.Bind<IDefaultDataLoader, DefaultDataLoader>();
-        app.Bind<IDataStorage, DataStorage>().Single();
-        app.Bind<IYieldSyncService, YieldSyncService>().Single();
-        app.Bind<IRepositoriesManager, RepositoriesManager>().Single();
-        app.Bind<IPlayerInventoryRepository, PlayerInventoryRepository>().Single();
-        app.Bind<IPowerUpBalanceRepository, PowerUpBalanceRepository>().Single();
-        app.Bind<ICluePowerupPromptRepository, CluePowerupPromptRepository>().Single();
-        app.Bind<ISeasonsProgressRepository, SeasonsProgressRepository>().Single();
-        app.Bind<ISeasonsBalanceRepository, SeasonsBalanceRepository>().Single();
-        app.Bind<IPlayerGameSettingsSharedRepository, PlayerGameSettingsSharedRepository>().Single();
-        app.Bind<ISeasonsController, SeasonsController>().Single();
-        app.Bind<IPlayerInventory, PlayerInventory>().Single();
-        app.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
-        app.Bind<IMessageBus, MessageBus>().Single();
-        app.Bind<ICreateControllerCommand, CreateControllerCommand>();
-        app.Bind<IGetViewCommand, GetViewCommand>();
-        app.Install(new EconomyInstaller());
-
-        _view = new CirclePowerUpsTemplate().Instantiate<CirclePowerUpsView>(Canvas.Transform);
-        _topBar = new TopBarTemplate().Instantiate<TopBarView>(Canvas.Transform);
-        app.BindView<ICirclePowerUpsView>(_view);
-        app.BindView<ITopBarView>(_topBar);
-        var interfaces = InterfaceLayers.Build(EconomyPopups.Templates);
-        _scene = new Container("scene", app);
-        foreach (var installer in interfaces.Object.GetAllInChildren<InstallerComponent>(includeInactive: true)) _scene.Install(installer);
-
-        _purse = _scene.Resolve<IPlayerInventoryRepository>();
-        using (var settings = _scene.Resolve<IPlayerGameSettingsSharedRepository>().GetUpdateBridge()) settings.Data.GameInputType = GameInputType.CircleInput;
-        using (var progress = _scene.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 20;
+        (_view, _topBar) = (SceneObject.FindFirst<CirclePowerUpsView>(includeInactive: true)!, SceneObject.FindFirst<TopBarView>()!);
+        for (var at = _view.Transform; at != null; at = at.Parent) at.Object.SetActive(true);
+        _purse = Services.Resolve<IPlayerInventoryRepository>();
+        using (var settings = Services.Resolve<IPlayerGameSettingsSharedRepository>().GetUpdateBridge()) settings.Data.GameInputType = GameInputType.CircleInput;
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 20;
         Own(coins: 1000, charges: 0);
-        _bar = (PowerUpsController)_scene.Resolve<IPowerUpsController>();
+        _bar = (PowerUpsController)Services.Resolve<IPowerUpsController>();
         _bar.Show();
         _bar.Run();
         Step(4);
     }
+
+    protected override void BindStandIns(Container scene) => LeaveOut<IGameStatesController>(scene, said =>
+    {
+        if (said is GameStateResult result) Events.Add($"to {result.ToState}");
+    });
 
     sealed class Window : Component, IClickSpecificLetterPowerUp
     {
@@ -80,20 +50,10 @@ public class PowerUpsTests : PointerTest, IApplicationSupport
         }
     }
 
-    void IApplicationSupport.OpenUrl(string url) { }
-
-    void IApplicationSupport.Quit() { }
-
-    void Hear(object? said)
-    {
-        if (said is GameStateResult result) Events.Add($"to {result.ToState}");
-    }
-
     public override void Dispose()
     {
         _bar.Dispose();
         base.Dispose();
-        _folder.Dispose();
     }
 
     void Own(int coins, int charges)
@@ -101,12 +61,6 @@ public class PowerUpsTests : PointerTest, IApplicationSupport
         using var bridge = _purse.GetUpdateBridge();
         bridge.Data.Coins = coins;
         foreach (var type in Enum.GetValues<PowerUpTypeDTO>()) bridge.Data.PowerUps[type] = charges;
-    }
-
-    void Press(Component target)
-    {
-        var place = target.Transform.Position;
-        Click(place.X, place.Y);
     }
 
     [Theory]
@@ -142,7 +96,7 @@ public class PowerUpsTests : PointerTest, IApplicationSupport
         Press(_view.RevealSpecificLettersPowerUpButton);
         Step(8);
         Assert.False(pick.Task.IsCompleted);
-        if (choice == "back key") _scene.Resolve<IPopupsManager>().OnEscapeClickEventHandler();
+        if (choice == "back key") Services.Resolve<IPopupsManager>().OnEscapeClickEventHandler();
         else Click(choice == "window" ? 20 : 400, 0);
         Step(8);
         Assert.Equal(coinsLeft, _purse.Coins);
@@ -158,7 +112,7 @@ public class PowerUpsTests : PointerTest, IApplicationSupport
         _bar.ActivatePowerUpFunc = _ => throw new InvalidOperationException("Nobody pays for this.");
         Press(_view.RandomLetterPowerUpButton);
         Step(8);
-        Press(SceneObject.FindAll<TarvoButton>().Single(found => found.Name == button));
+        Press(button);
         Step(8);
         Assert.Equal(leadsTo, TakeEvents());
         Assert.Equal(10, _purse.Coins);

@@ -29,18 +29,14 @@ public class SceneTests : LoopTest
 
     class Installer : InstallerComponent
     {
-        public override void InstallBindings(Container container)
-        {
-            container.BindController<StreetController>();
-            container.BindStockPopups();
-        }
+        public override void InstallBindings(Container container) => container.BindController<StreetController>();
     }
 
     class Street(Container app) : SceneDefinition
     {
         protected override void Build(Scene scene)
         {
-            InterfaceLayers.Build(StockPopups.Templates);
+            InterfaceLayers.Build();
             var root = new SceneObject("Root");
             root.Add<Installer>();
             root.Add<StreetRoot>();

@@ -19,7 +19,6 @@ public class StockPopupTests : PointerTest
         app.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
         app.Bind<ICreateControllerCommand, CreateControllerCommand>();
         app.Bind<IApplicationSupport, ApplicationSupport>().ToComponentOfNewObject().Single();
-        app.BindStockPopups();
         Scenes.Register("Stage", () => new Stage(app));
         Scenes.Load("Stage");
         Step(2);
@@ -28,7 +27,7 @@ public class StockPopupTests : PointerTest
 
     class Stage(Container app) : SceneDefinition
     {
-        protected override void Build(Scene scene) => InterfaceLayers.Build(StockPopups.Templates);
+        protected override void Build(Scene scene) => InterfaceLayers.Build();
 
         protected override IInjector CreateInjector(Scene scene) => Container.ForScene(scene, app);
     }

@@ -1,23 +1,18 @@
-using KestovarWords.Challenges;
 using KestovarWords.Engine;
-using KestovarWords.Settings;
+using KestovarWords.Framework;
 
 namespace KestovarWords.App;
 
 /// What leads through the game's screens.
-public sealed class GameFlowInstaller : IInstaller
+public sealed class GameFlowInstaller : InstallerComponent
 {
-    public void InstallBindings(Container container)
+    public override void InstallBindings(Container container)
     {
+        container.Bind<IInputHandler>().ToInstance(Get<InputHandler>());
         container.BindController<GameRootController>();
         container.BindController<IGameFlowStateController, GameFlowStateController>();
         container.BindController<IGameStatesController, GameStatesController>().Single();
         container.Bind<ISeasonLook, SeasonLook>().Single();
-        container.Bind<EscapeButtonController>().Also<IDisposable>().SingleAtStart();
-        container.Bind<IFtueExecutor, FtueExecutor>().Single();
-        container.Bind<IFtueMigration, FtueMigration>();
-        container.BindRepository<IFtueProgressRepository, FtueProgressRepository>().SingleAtStart();
-        container.BindRepository<IFtueBalanceRepository, FtueBalanceRepository>().SingleAtStart();
-        container.BindRepository<IMasteryPointsBalance, MasteryPointsBalance>().SingleAtStart();
+        container.Bind<EscapeButtonController>().Also<IDisposable>().SingleAtStart(StartTurns.BackKey);
     }
 }

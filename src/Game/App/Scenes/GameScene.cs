@@ -1,69 +1,43 @@
-using KestovarWords.Crossword;
-using KestovarWords.Crossword.CircleInput;
-using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.Settings;
 using KestovarWords.Ui;
 
 namespace KestovarWords.App;
 
-/// The scene in which the whole game is played.
-sealed class GameScene(Container application) : SceneDefinition
+/// The scene in which the whole game is played: says what lies on which layer. Every feature brings what it is made of.
+public class GameScene(Container application) : SceneDefinition
 {
-    protected override void Build(Scene scene)
+    protected sealed override void Build(Scene scene)
     {
-        var layout = InterfaceLayers.Build([.. StockPopups.Templates, .. EconomyPopups.Templates]);
-        Place(new BackgroundTemplate(), layout.BackgroundPlaceholder);
-        Place(new LevelScreenTemplate(), layout.MainPlaceholder);
-        var summary = Place(new SummaryTemplate(), layout.MainPlaceholder);
-        var topBar = Place(new TopBarTemplate(), layout.MainPlaceholder).Get<TopBarView>()!;
-        summary.Get<SummaryAnimations>()!.FlyTo(topBar.CoinIcon, topBar.MasteryIcon);
-        PlaceEffects(topBar, layout.MainPlaceholder);
-        new SceneObject("Sound").Add<SoundManager>();
+        var layout = InterfaceLayers.Build();
+        Place(layout.BackgroundPlaceholder, new BackgroundTemplate());
+        Place(layout.MainPlaceholder,
+            new LevelScreenTemplate(),
+            new SummaryTemplate(),
+            new TopBarTemplate(),
+            new GameEffectsTemplate());
         new LevelThemeTemplate().Make();
-        new SceneObject("Input").Add<InputHandler>();
-        new SceneObject("Root").Add<GameRoot>();
+        new SceneObject("Sound").Add<SoundManager>();
+        Bring<AdsInstaller>();
+        Bring<TutorialsInstaller>();
+        BuildRoot(layout);
     }
 
-    protected override IInjector CreateInjector(Scene scene)
+    /// What runs the scene, once all its parts lie in their places.
+    protected virtual void BuildRoot(UILayout layout) =>
+        new SceneObject("Root").With<InputHandler>().With<GameFlowInstaller>().With<GameRoot>();
+
+    protected sealed override IInjector CreateInjector(Scene scene) => Container.ForScene(scene, application);
+
+    static void Place(Transform layer, params ReadOnlySpan<Template> screens)
     {
-        var container = Container.ForScene(scene, application);
-        container.BindStockPopups();
-        container.BindView<IGameView>(Find<GameView>());
-        container.BindView<IGridView>(Find<GridView>());
-        container.BindView<IClueView>(Find<ClueView>());
-        container.BindView<ICirclePowerUpsView>(Find<CirclePowerUpsView>());
-        container.BindView<IKeyboardPowerUpsView>(Find<KeyboardPowerUpsView>());
-        container.BindView<ISummaryView>(Find<SummaryView>());
-        container.Bind<IInputHandler>().ToInstance(Find<InputHandler>());
-        container.Bind<IGameEffectsContainer>().ToInstance(Find<GameEffectsContainer>());
-        foreach (var installer in (ReadOnlySpan<IInstaller>)
-        [
-            new CrosswordInstaller(), new KeyboardInputInstaller(Find<KeyboardInputView>()), new CircleInputInstaller(Find<InputCircleView>()),
-            new LevelInstaller(), new EconomyInstaller(), new RewardsInstaller(), new GameFlowInstaller(),
-        ])
-            container.Install(installer);
-        container.Start();
-        return container;
-
-        T Find<T>() where T : Component =>
-            scene.RootObjects.Select(root => root.GetInChildren<T>(includeInactive: true)).First(found => found != null)!;
+        foreach (var screen in screens) screen.Make().Under(layer.Object);
     }
 
-    static SceneObject Place(Template template, Transform parent) => template.Make().Under(parent.Object);
-
-    /// Won coins and points fly from the middle of the screen to their counters.
-    static void PlaceEffects(TopBarView topBar, Transform parent)
-    {
-        var coins = Place(new FlyingRewardTemplate(SpriteLibrary.Icon("coin")), parent);
-        // The next word waits for these.
-        var points = Place(new FlyingRewardTemplate(SpriteLibrary.Icon("mastery"), speed: 2.4f), parent);
-        coins.Get<FlyingRewardEffect>()!.TargetTransform = topBar.CoinIcon;
-        points.Get<FlyingRewardEffect>()!.TargetTransform = topBar.MasteryIcon;
-        parent.Object.Add<GameEffectsContainer>(effects =>
-            (effects.MoneyRewardEffect, effects.MetaRatingRewardEffect) = (coins.Get<FlyingRewardEffect>()!, points.Get<FlyingRewardEffect>()!));
-    }
+    /// A feature without a screen of its own.
+    static void Bring<T>() where T : InstallerComponent, new() => new SceneObject(typeof(T).Name).Add<T>();
 }

@@ -4,11 +4,11 @@ using KestovarWords.Level;
 namespace KestovarWords.Crossword.CircleInput;
 
 /// Brings everything that a level played by swiping is made of.
-public sealed class CircleInputInstaller(IInputCircleView view) : IInstaller
+public sealed class CircleInputInstaller : InstallerComponent
 {
-    public void InstallBindings(Container container)
+    public override void InstallBindings(Container container)
     {
-        container.BindView(view);
+        container.BindView<IInputCircleView>(Object.GetInChildren<InputCircleView>(includeInactive: true)!);
         container.BindController<ICircleInputController, CircleInputController>();
         container.BindPool<LettersPool, ILetterView>().To<LetterView>().ToComponentOfCopy(new LetterTemplate());
         container.BindRepository<IDefaultWordSoupsProgressRepository, DefaultWordSoupsProgressRepository>();

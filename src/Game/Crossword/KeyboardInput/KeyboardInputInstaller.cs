@@ -3,13 +3,13 @@ using KestovarWords.Level;
 
 namespace KestovarWords.Crossword.KeyboardInput;
 
-/// Brings everything that a level played on the keyboard is made of; its panel lies in the scene.
-public sealed class KeyboardInputInstaller(KeyboardInputView panel) : IInstaller
+/// Brings everything that a level played on the keyboard is made of.
+public sealed class KeyboardInputInstaller : InstallerComponent
 {
-    public void InstallBindings(Container container)
+    public override void InstallBindings(Container container)
     {
         container.BindController<IKeyboardInputController, KeyboardInputController>();
-        container.BindView<IKeyboardInputView>(panel);
+        container.BindView<IKeyboardInputView>(Object.GetInChildren<KeyboardInputView>(includeInactive: true)!);
         container.BindPool<LettersPool, ILetterView>().To<LetterView>().ToComponentOfCopy(new LetterTemplate());
         container.BindController<IKeyboardGameController, KeyboardGameController>();
         container.BindController<IGridController, GridController>();

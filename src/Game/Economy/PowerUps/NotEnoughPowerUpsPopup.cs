@@ -1,6 +1,8 @@
 using KestovarWords.Analytics;
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Economy;
 
@@ -47,5 +49,18 @@ public sealed class NotEnoughPowerUpsPopupView : PopupView, INotEnoughPowerUpsPo
         foreach (var button in CloseButtons) button.SetAction(() => ClosedClickEvent?.Invoke(false));
         ShopButton.SetText(TextSet.GoToShop);
         Paper.Write(TextSet.MorePowerUps, TextSet.NoVideoForRewardDescription, "shop");
+    }
+}
+
+/// A message with the way to the shop.
+public sealed class NotEnoughPowerUpsPopupTemplate : Template
+{
+    protected override SceneObject Build()
+    {
+        var (shop, close) = (StockPopups.Answer("button-lamp", TextSet.GoToShop, 0, 700), StockPopups.CloseButton());
+        var paper = StockPopups.Paper(true, close, shop);
+        paper.Description.Object.Sized(1000, 72);
+        return Group("NotEnoughPowerUps", paper.Object).With<NotEnoughPowerUpsPopupView>(view =>
+            (view.Paper, view.ShopButton, view.CloseButtons) = (paper, shop.Get<TarvoButton>()!, [close.Get<TarvoButton>()!]));
     }
 }

@@ -1,5 +1,7 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Economy;
 
@@ -45,5 +47,21 @@ public sealed class SpecialLetterPowerUpPopupView : PopupView, ISpecialLetterPow
         _isTapped = true;
         SoundManager.PlaySound(CoreSounds.GenericButton);
         OnPlayerClickEvent?.Invoke(false);
+    }
+}
+
+/// A notice below the crossword; a tap anywhere picks or leaves.
+public sealed class SpecialLetterPowerUpPopupTemplate : Template
+{
+    /// Above the windows that are lifted over the popups for the pick.
+    const int TapOrder = 3;
+
+    protected override SceneObject Build()
+    {
+        var notice = Part("notice", 1100, text: TextSet.PickTile).Pin(Bottom, down: -700);
+        var area = Group("TapArea").Fill()
+            .With<Canvas>(canvas => (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, SortingLayerIds.Modals, TapOrder))
+            .With<HitArea>();
+        return Group("SpecialLetter", notice, area).With<SpecialLetterPowerUpPopupView>();
     }
 }

@@ -9,7 +9,7 @@ public static class InterfaceLayers
     /// Popups lie above the crossword; what a tutorial lifts (order 2) lies above the popups.
     const int PopupOrder = 1, BlockerOrder = 10;
 
-    public static UILayout Build(IReadOnlyList<PopupTemplate> popups)
+    public static UILayout Build()
     {
         var root = SceneObject.WithRect("Interface");
         root.Add<Canvas>(canvas => canvas.FillsWindow = true);
@@ -29,7 +29,8 @@ public static class InterfaceLayers
 
         var placeholder = popupSheet.Add<Placeholder>(it =>
             (it.DefaultLayerPlaceholder, it.OverlayLayerPlaceholder, it.Pool) = (singles.Transform, overlays.Transform, pool.Transform));
-        root.Add<PopupSystemInstaller>(it => (it.Placeholder, it.Fader, it.Views) = (placeholder, fade, popups));
+        root.Add<PopupSystemInstaller>(it => (it.Placeholder, it.Fader) = (placeholder, fade));
+        root.Add<StockPopupsInstaller>();
         var layout = root.Add<UILayout>(it =>
         {
             (it.BackgroundPlaceholder, it.MainPlaceholder, it.PopupPlaceholder) = (background.Transform, main.Transform, popupSheet.Transform);

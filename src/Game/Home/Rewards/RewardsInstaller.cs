@@ -1,12 +1,14 @@
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Home;
 
 /// The celebration of what was won.
-public sealed class RewardsInstaller : IInstaller
+public sealed class RewardsInstaller : InstallerComponent
 {
-    public void InstallBindings(Container container)
+    public override void InstallBindings(Container container)
     {
+        container.Bind<IGameEffectsContainer>().ToInstance(Get<GameEffectsContainer>());
         container.Bind<IShowMoneyRewardAnimationCommand, ShowMoneyRewardAnimationCommand>();
         container.Bind<IShowMetaRatingRewardAnimationCommand, ShowMetaRatingRewardAnimationCommand>();
     }

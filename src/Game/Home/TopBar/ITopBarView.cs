@@ -1,4 +1,5 @@
 using KestovarWords.Economy;
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 
 namespace KestovarWords.Home;
@@ -17,6 +18,10 @@ public interface ITopBarView : IView
 
     event Action? SettingsClick;
     event Action? LeaderboardClick;
+
+    /// Where won coins and points fly.
+    Transform CoinIcon { get; }
+    Transform MasteryIcon { get; }
 
     bool InputEnabled { get; }
     void Initialize(IPlayerInventory inventory);

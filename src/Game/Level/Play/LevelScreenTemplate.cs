@@ -31,7 +31,7 @@ public sealed class LevelScreenTemplate : Template
             (view.LeftBorder, view.RightBorder) = (left.Transform, right.Transform);
             (view.LeftDailyChallengeBorder, view.RightDailyChallengeBorder) = (left.Transform, right.Transform);
             view.StreakRibbonForClue = ribbon.Get<StreakRibbon>()!;
-        }).Hidden();
+        }).With<LevelInstaller>().With<KeyboardInputInstaller>().With<CircleInputInstaller>().With<PowerUpsInstaller>().Hidden();
     }
 
     /// All that the player's hands use in one style of letter input.

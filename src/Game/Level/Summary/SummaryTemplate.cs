@@ -1,6 +1,7 @@
 using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Home;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
@@ -42,6 +43,8 @@ public sealed class SummaryTemplate : Template
                 (view.Group, view.Animations) = (view.Get<AlphaGroup>()!, view.Get<SummaryAnimations>()!);
                 (view.SkipButton, view.SeasonProgress) = (skip.Get<TarvoButton>()!, house.Get<SeasonProgressView>()!);
             })
+            .With<AimsAtTopBar>(it => it.Aim = topBar => it.Get<SummaryAnimations>()!.FlyTo(topBar.CoinIcon, topBar.MasteryIcon))
+            .With<SummaryInstaller>()
             .Hidden();
     }
 

@@ -12,21 +12,13 @@ public static class StockPopups
     /// Distance of the answers from the middle of the paper, and from its lower edge to their middle.
     const float AnswerSide = 288, AnswerHeight = 178;
 
-    public static IReadOnlyList<PopupTemplate> Templates { get; } =
-    [
-        PopupTemplate.Of<ConfirmationPopupView>(new TemplateOf(BuildConfirmation)),
-        PopupTemplate.Of<InformationPopupView>(new TemplateOf(BuildInformation)),
-        PopupTemplate.Of<RetryPopupView>(new TemplateOf(BuildRetry)),
-        PopupTemplate.Of<NoClosePopupView>(new TemplateOf(BuildNoClose)),
-    ];
+    public static Template Confirmation { get; } = new TemplateOf(BuildConfirmation);
 
-    public static void BindStockPopups(this Container container)
-    {
-        container.BindController<IInformationPopupController, InformationPopupController>();
-        container.BindController<INoClosePopupController, NoClosePopupController>();
-        container.BindController<IRetryPopupController, RetryPopupController>();
-        container.BindController<IConfirmationPopupController, ConfirmationPopupController>();
-    }
+    public static Template Information { get; } = new TemplateOf(BuildInformation);
+
+    public static Template Retry { get; } = new TemplateOf(BuildRetry);
+
+    public static Template NoClose { get; } = new TemplateOf(BuildNoClose);
 
     static SceneObject BuildConfirmation()
     {
@@ -86,4 +78,15 @@ public static class StockPopups
     }
 
     internal static SceneObject CloseButton() => Part("popup-close", called: "Close").AsButton().At(PaperWidth - 90, 125);
+}
+
+public sealed class StockPopupsInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container)
+    {
+        container.BindPopup<IInformationPopupController, InformationPopupController, InformationPopupView>(StockPopups.Information);
+        container.BindPopup<INoClosePopupController, NoClosePopupController, NoClosePopupView>(StockPopups.NoClose);
+        container.BindPopup<IRetryPopupController, RetryPopupController, RetryPopupView>(StockPopups.Retry);
+        container.BindPopup<IConfirmationPopupController, ConfirmationPopupController, ConfirmationPopupView>(StockPopups.Confirmation);
+    }
 }

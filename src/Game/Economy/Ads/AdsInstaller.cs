@@ -1,0 +1,17 @@
+using KestovarWords.Engine;
+
+namespace KestovarWords.Economy;
+
+/// Ads as far as the game has them.
+public sealed class AdsInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container)
+    {
+        container.Bind<IAdStrategy, NoAds>().Also<IAdsController>().Also<IAdService>().Single();
+        container.Bind<IAdView, NoAdView>().ToComponentOfNewObject().Single();
+        container.BindRepository<IRewardedAdBalanceRepository, RewardedAdBalanceRepository>();
+        container.BindRepository<IRewardedAdProgressRepository, RewardedAdProgressRepository>();
+        container.Bind<IGameRewardedAd, GameRewardedAd>();
+        container.BindPopup<IGetCashPopUpController, GetCashPopUpController, GetCashPopupView>(new GetCashPopupTemplate());
+    }
+}
