@@ -1,7 +1,9 @@
 using KestovarWords.App;
 using KestovarWords.Desktop;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using KestovarWords.Level;
+using KestovarWords.Seasons;
 
 return Arguments.Run(args, arguments =>
 {

@@ -4,6 +4,8 @@ using KestovarWords.App;
 using KestovarWords.Benchmark;
 using KestovarWords.Data;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Seasons;
 using KestovarWords.Tests;
 
 // Plays the largest level in a hidden window and prints what its frames cost.

@@ -2,6 +2,8 @@ using System.Numerics;
 using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;
 

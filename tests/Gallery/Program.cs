@@ -3,6 +3,7 @@ using KestovarWords.Desktop;
 using KestovarWords.Engine;
 using KestovarWords.Gallery;
 using KestovarWords.Level;
+using KestovarWords.Seasons;
 
 // usage: Gallery [NAME] and the options of the game
 return Arguments.Run(args, arguments =>

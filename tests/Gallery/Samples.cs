@@ -8,6 +8,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.Seasons;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

@@ -4,6 +4,7 @@ using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
+using KestovarWords.Seasons;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

@@ -1,5 +1,6 @@
 using KestovarWords.Data;
 using KestovarWords.Economy;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Analytics;
 

@@ -3,6 +3,7 @@ using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Level;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Analytics;
 

@@ -8,6 +8,7 @@ using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Net;
+using KestovarWords.Seasons;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;

@@ -2,6 +2,7 @@ using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Tests;
 

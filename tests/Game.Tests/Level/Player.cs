@@ -6,6 +6,7 @@ using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Level;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;
 

@@ -5,6 +5,7 @@ using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Level;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;
 

@@ -5,6 +5,7 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;
 

@@ -18,7 +18,8 @@ public static class GameApplication
         application.Start();
         ScreenUtility.Init();
         GameTimer.DefaultPulser = application.Resolve<IFramePulse>();
-        SceneNames.Register(application);
+        Scenes.Register(SceneNames.Bootstrap, () => new BootstrapScene(application));
+        Scenes.Register(SceneNames.Game, () => new GameScene(application));
         return application;
     }
 }

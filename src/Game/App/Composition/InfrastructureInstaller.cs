@@ -4,6 +4,7 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.App;
 

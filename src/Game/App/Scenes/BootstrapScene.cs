@@ -3,6 +3,7 @@ using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
+using KestovarWords.Seasons;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

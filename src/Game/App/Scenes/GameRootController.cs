@@ -3,6 +3,7 @@ using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Seasons;
 using KestovarWords.Settings;
 
 namespace KestovarWords.App;

@@ -3,6 +3,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.Seasons;
 using KestovarWords.Settings;
 using KestovarWords.Ui;
 

@@ -1,6 +1,7 @@
 using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Framework;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Economy;
 

@@ -1,6 +1,7 @@
 using KestovarWords.Analytics;
 using KestovarWords.App;
 using KestovarWords.Data;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Economy;
 

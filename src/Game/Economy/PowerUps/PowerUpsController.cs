@@ -5,6 +5,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Net;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Economy;
 

@@ -2,6 +2,7 @@ using KestovarWords.App;
 using KestovarWords.Crossword;
 using KestovarWords.Economy;
 using KestovarWords.Framework;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Home;
 

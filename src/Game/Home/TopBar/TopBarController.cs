@@ -3,6 +3,7 @@ using KestovarWords.App;
 using KestovarWords.Challenges;
 using KestovarWords.Economy;
 using KestovarWords.Framework;
+using KestovarWords.Seasons;
 using KestovarWords.Settings;
 
 namespace KestovarWords.Home;

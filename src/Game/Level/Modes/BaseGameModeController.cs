@@ -8,6 +8,7 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Seasons;
 using KestovarWords.Settings;
 
 namespace KestovarWords.Level;

@@ -1,5 +1,6 @@
 using KestovarWords.Crossword;
 using KestovarWords.Data;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Level;
 

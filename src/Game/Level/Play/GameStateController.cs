@@ -6,6 +6,8 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Seasons;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
 

@@ -2,6 +2,7 @@ using KestovarWords.App;
 using KestovarWords.Challenges;
 using KestovarWords.Data;
 using KestovarWords.Economy;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Level;
 

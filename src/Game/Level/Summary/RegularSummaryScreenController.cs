@@ -4,6 +4,7 @@ using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Level;
 

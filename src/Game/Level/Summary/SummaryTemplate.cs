@@ -2,6 +2,7 @@ using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Seasons;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

@@ -1,8 +1,9 @@
+using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Level;
 
-namespace KestovarWords.App;
+namespace KestovarWords.Seasons;
 
 public interface ISeasonsController
 {

@@ -1,6 +1,7 @@
+using KestovarWords.App;
 using KestovarWords.Data;
 
-namespace KestovarWords.App;
+namespace KestovarWords.Seasons;
 
 public interface ISeasonsProgressRepository : IRepository<PlayerSeasonProgressDTO>
 {

@@ -1,6 +1,7 @@
 using KestovarWords.Framework;
+using KestovarWords.Level;
 
-namespace KestovarWords.Level;
+namespace KestovarWords.Seasons;
 
 /// Through this a screen asks for what it wants behind itself. All of them share one background.
 public interface IBackgroundController : IController

@@ -1,7 +1,8 @@
 using KestovarWords.App;
 using KestovarWords.Data;
+using KestovarWords.Level;
 
-namespace KestovarWords.Level;
+namespace KestovarWords.Seasons;
 
 /// One level of a season as screens see it. Its index counts over all seasons, from 1.
 public sealed record SeasonLevel(int Index, BalanceRewardDTO Reward, BalanceSeasonLevelDTO Data);

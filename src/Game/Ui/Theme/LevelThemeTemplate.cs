@@ -1,9 +1,10 @@
 using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Engine;
+using KestovarWords.Level;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
-namespace KestovarWords.Level;
+namespace KestovarWords.Ui;
 
 /// Brings the themes of the seasons to a scene.
 public sealed class LevelThemeTemplate : Template

@@ -1,4 +1,5 @@
-namespace KestovarWords.App;
+using KestovarWords.App;
+namespace KestovarWords.Seasons;
 
 /// The level themes before and after a completed level.
 public readonly record struct ThemeData(int CurrentThemeIndex, int NextThemeIndex);

@@ -1,9 +1,10 @@
 using System.Numerics;
 using KestovarWords.Engine;
+using KestovarWords.Level;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
-namespace KestovarWords.Level;
+namespace KestovarWords.Seasons;
 
 /// The landscapes of all seasons, of which one is shown, and the marble of the special level. Belongs behind everything, over the whole window.
 public sealed class BackgroundTemplate : Template

@@ -1,7 +1,8 @@
 using System.Numerics;
 using KestovarWords.Engine;
+using KestovarWords.Level;
 
-namespace KestovarWords.Level;
+namespace KestovarWords.Seasons;
 
 /// The landscape of one season with what drifts through its air.
 public sealed class SeasonBackground : Component
@@ -35,8 +36,8 @@ public sealed class SeasonBackground : Component
     public static float ScaleToCover(Vector2 visible)
     {
         var (top, bottom) = ((Screen.CanvasSize.Y - visible.Y) / 2, (Screen.CanvasSize.Y + visible.Y) / 2);
-        var above = ((float)Level.Horizon.Summary - top) / (Horizon - UpperEdge);
-        var below = (bottom - (float)Level.Horizon.Level) / (LowerEdge - Horizon);
+        var above = ((float)Seasons.Horizon.Summary - top) / (Horizon - UpperEdge);
+        var below = (bottom - (float)Seasons.Horizon.Level) / (LowerEdge - Horizon);
         return new[] { 1, above, below, visible.X / SpriteLibrary.Landscape("harbour").Size.X }.Max();
     }
 

@@ -1,7 +1,8 @@
 using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Engine;
+using KestovarWords.Level;
 
-namespace KestovarWords.Level;
+namespace KestovarWords.Ui;
 
 public interface ILevelThemeMaster
 {

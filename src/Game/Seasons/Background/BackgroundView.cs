@@ -1,8 +1,9 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Level;
 using KestovarWords.Ui;
 
-namespace KestovarWords.Level;
+namespace KestovarWords.Seasons;
 
 /// How far below the canvas's upper edge a screen has its horizon.
 public enum Horizon

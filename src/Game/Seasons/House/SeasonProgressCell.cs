@@ -1,9 +1,10 @@
 using KestovarWords.Data;
 using KestovarWords.Engine;
+using KestovarWords.Level;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
-namespace KestovarWords.Level;
+namespace KestovarWords.Seasons;
 
 /// A window of the season's house: dark while its level lies ahead, shining while it is the next one, lit for good when it is done.
 public sealed class SeasonProgressCell : Component

@@ -1,4 +1,5 @@
-namespace KestovarWords.Level;
+using KestovarWords.Level;
+namespace KestovarWords.Ui;
 
 /// The colours of a season.
 public enum LevelThemeColor

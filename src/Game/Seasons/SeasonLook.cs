@@ -1,6 +1,8 @@
+using KestovarWords.App;
 using KestovarWords.Level;
+using KestovarWords.Ui;
 
-namespace KestovarWords.App;
+namespace KestovarWords.Seasons;
 
 public interface ISeasonLook
 {

@@ -1,6 +1,7 @@
+using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Engine;
 
-namespace KestovarWords.Crossword.KeyboardInput;
+namespace KestovarWords.Ui;
 
 /// The looks of keys and tooltip for one theme.
 public sealed record KeyboardThemeData(Sprite KeyboardButtonSprite, Sprite KeyboardTooltipSprite);

@@ -1,4 +1,5 @@
-namespace KestovarWords.App;
+using KestovarWords.App;
+namespace KestovarWords.Framework;
 
 /// The screens that fill the window, one at a time.
 public enum GameState

@@ -1,4 +1,5 @@
-namespace KestovarWords.Crossword;
+using KestovarWords.Crossword;
+namespace KestovarWords.Framework;
 
 /// The game's sounds by what they say.
 public static class Sounds

@@ -1,6 +1,7 @@
 using KestovarWords.Engine;
+using KestovarWords.Level;
 
-namespace KestovarWords.Level;
+namespace KestovarWords.Ui;
 
 /// A named table of a season's colours.
 public sealed class LevelThemeDefinition(string name, IReadOnlyDictionary<string, Color> colors)

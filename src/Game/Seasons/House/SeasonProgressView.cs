@@ -2,10 +2,11 @@ using System.Numerics;
 using KestovarWords.Crossword;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Level;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
-namespace KestovarWords.Level;
+namespace KestovarWords.Seasons;
 
 /// The season's house: a window for each level.
 public sealed class SeasonProgressView : Component

@@ -1,6 +1,7 @@
 using KestovarWords.Engine;
+using KestovarWords.Level;
 
-namespace KestovarWords.Level;
+namespace KestovarWords.Ui;
 
 /// The colours that the screens show now: they follow a blend from one season to the next.
 public static class ThemePalette
