@@ -14,6 +14,11 @@ public sealed class SeasonProgressView : Component
     /// Every season with a winter ends the round of five looks.
     const int SeasonsToWinter = 5;
 
+    /// The windows begin this far from the corner of the house.
+    const float WallBesideBoard = 40;
+
+    const float RoomForLanterns = 150;
+
     const float ShutterSeconds = 0.25f, NextShutterAfter = 0.05f, LightSeconds = 0.5f, SkipSeconds = 0.1f;
 
     readonly List<SeasonProgressCell> _cells = [];
@@ -22,6 +27,9 @@ public sealed class SeasonProgressView : Component
 
     /// Where the windows are.
     public SceneObject LevelBoardGrid { get; set; } = null!;
+
+    /// They hang on the bare wall to the left and to the right when the windows leave room.
+    public IReadOnlyList<SceneObject> LanternStrings { get; set; } = [];
 
     public SceneObject Garden { get; set; } = null!;
 
@@ -34,14 +42,17 @@ public sealed class SeasonProgressView : Component
         foreach (var cell in _cells) DestroyImmediate(cell.Object);
         _cells.Clear();
         var (levels, current) = (season.Levels, season.CurrentProgress);
+        var columns = Math.Max(1, (int)MathF.Round(MathF.Sqrt(levels.Count)));
+        var rows = (levels.Count + columns - 1) / columns;
         // The house keeps its size, however many windows it has.
-        _cellScale = 3 / MathF.Sqrt(levels.Count);
-        var columns = (int)MathF.Round(MathF.Sqrt(levels.Count));
-        var step = new Vector2(SeasonProgressCellTemplate.Width, SeasonProgressCellTemplate.Height) * _cellScale;
+        _cellScale = MathF.Min(3 / MathF.Sqrt(levels.Count), 3f / Math.Max(columns, rows));
+        var window = new Vector2(SeasonProgressCellTemplate.Width, SeasonProgressCellTemplate.Height);
+        var step = window * _cellScale;
+        var corner = (3 * window - step * new Vector2(columns, rows)) / 2;
         for (var i = 0; i < levels.Count; i++)
         {
             var cell = new SeasonProgressCellTemplate(levels[i], i).Instantiate<SeasonProgressCell>(LevelBoardGrid.Transform);
-            cell.Object.At((i % columns + 0.5f) * step.X, (i / columns + 0.5f) * step.Y);
+            cell.Object.At(corner.X + (i % columns + 0.5f) * step.X, corner.Y + (i / columns + 0.5f) * step.Y);
             cell.Transform.LocalScale = new Vector3(_cellScale);
             if (i < current) cell.SetAsComplete();
             else if (i == current) cell.SetAsActive();
@@ -50,6 +61,7 @@ public sealed class SeasonProgressView : Component
         }
         (_currentLevel, _nextLevel) = (_cells.ElementAtOrDefault(current), _cells.ElementAtOrDefault(current + 1));
         IsLastLevelInSeason = levels.Count == current + 1;
+        HangLanterns(bareWall: corner.X + WallBesideBoard);
         var isWinter = season.CurrentSeasonNumber % SeasonsToWinter == 0;
         Garden.SetActive(!isWinter);
         Snowdrift.SetActive(isWinter);
@@ -71,6 +83,16 @@ public sealed class SeasonProgressView : Component
     public Task AnimateTransitionToGame() => MoveShutters(_cellScale, 0);
 
     public Task AnimateTransitionFromGame() => MoveShutters(0, _cellScale);
+
+    void HangLanterns(float bareWall)
+    {
+        var house = 3 * SeasonProgressCellTemplate.Width + 2 * WallBesideBoard;
+        foreach (var (lanterns, right) in LanternStrings.Zip([bareWall / 2, house - bareWall / 2]))
+        {
+            lanterns.LayoutRect!.AnchoredPosition = lanterns.LayoutRect.AnchoredPosition with { X = right };
+            lanterns.SetActive(bareWall >= RoomForLanterns);
+        }
+    }
 
     async Task LightNext(float after)
     {
@@ -102,10 +124,14 @@ public sealed class SeasonProgressTemplate : Template
     protected override SceneObject Build()
     {
         var (garden, snow) = (Ground("garden", 138), Ground("snowdrift", 190));
+        SceneObject[] lanterns = [LanternString(), LanternString()];
         var board = Group("Levels").Fill(left: 40, top: 26, right: 40);
-        return Part("house-low", called: "SeasonProgress").Holding(garden, snow, board).With<SeasonProgressView>(view =>
-            (view.LevelBoardGrid, view.Garden, view.Snowdrift) = (board, garden, snow));
+        return Part("house-low", called: "SeasonProgress").Holding([.. lanterns, garden, snow, board]).With<SeasonProgressView>(view =>
+            (view.LevelBoardGrid, view.LanternStrings, view.Garden, view.Snowdrift) = (board, lanterns, garden, snow));
     }
+
+    /// Begins under the eaves.
+    static SceneObject LanternString() => Picture("lantern-string").At(0, 386);
 
     static SceneObject Ground(string look, float down)
     {
