@@ -14,61 +14,71 @@ using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Gallery;
 
-/// All that can be seen, a line each.
+/// All that can be seen, a line each, grouped as the game is.
 public static class Stages
 {
-    public static IReadOnlyList<Stage> All { get; } =
+    public static IReadOnlyList<(string Title, IReadOnlyList<Stage> Stages)> Groups { get; } =
     [
-        // The look
-        Of("parts", () => Overview.Sheet(new Vector2(440, 300), Looks.PartNames.Select(Samples.Named))),
-        Of("buttons", Samples.Buttons),
-        .. Enumerable.Range(1, 5).Select(Season),
-
-        // Controls
-        Of("toggles", Controls.Toggles),
-        Of("slider", Controls.Slider),
-        Of("field", Controls.Field),
-        Of("drop-down", Controls.DropDown),
-        Of("tabs", Controls.Tabs),
-        Of<ScrollList>("list", new TemplateOf(Controls.List), null, Controls.Fill),
-
-        // Parts of a level
-        Screen<TopBarView>("top-bar", Samples.Fill),
-        Of<Transform>("cells", new TemplateOf(() => Group("Cells")), Middle, Samples.LayCells),
-        Of<ClueView>("clue", new ClueTemplate(), Middle, clue => clue.UpdateClue(ClueMoveDirection.None, Samples.Word)),
-        Of<InputCircleView>("lantern", new InputCircleTemplate(), Bottom, Samples.Fill),
-        Of<KeyboardInputView>("keyboard", new KeyboardTemplate(), Bottom, keyboard => keyboard.Show()),
-        Of<CirclePowerUpsView>("power-ups-lantern", new CirclePowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
-        Of<KeyboardPowerUpsView>("power-ups-keyboard", new KeyboardPowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
-
-        Screen<SummaryView>("summary", Samples.Fill),
-
-        // Effects
-        Effect("ribbon", 1.5f, stage => new StreakRibbonTemplate().Instantiate<StreakRibbon>(stage).Show("", Random.Shared.Next(2, 7))),
-        Effect("spark", 0.2f, stage => new SparkProjectileTemplate().Instantiate<TweenedProjectile>(stage)
-            .Fire(new Vector3(0, -700, 0), new Vector3(200, 500, 0), Looks.Token("Lamplight"), Color.White, 0.5f)),
-        Effect("lightning", 0.25f, stage => new LightningTemplate().Instantiate<Lightning>(stage)
-            .Fire(new Vector3(0, 900, 0), new Vector3(100, -300, 0), 0.3f)),
-        Effect("coins", 1.5f, Samples.FlyCoins),
-
-        // Popups and overlays
-        Popup("information", popups => popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data)),
-        Popup("no-close", popups => popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ServerMaintenanceErrorModalSetup.Data)),
-        Popup("retry", popups => popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data)),
-        Popup("confirmation", popups => popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(
-            new ConfirmationViewData("Leave the level?", "Your letters are kept."))),
-        Popup("two-popups", popups =>
-        {
-            popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data);
-            popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data);
-        }),
-        Popup("popup-above-popup", popups =>
-        {
-            popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Leave the level?", "Your letters are kept."));
-            popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).AsOverlay();
-        }),
-        Popup("not-enough-coins", popups => popups.OpenWithResult<INotEnoughPowerUpsPopUpController, bool>()),
-        Popup("get-cash", popups => popups.Open<IGetCashPopUpController>()),
-        Of<ProcessingOverlayView>("processing", new ProcessingOverlayTemplate(), null, overlay => overlay.SetText("Saving")),
+        ("Look and controls",
+        [
+            Of("parts", () => Overview.Sheet(new Vector2(440, 300), Looks.PartNames.Select(Samples.Named))),
+            Of("buttons", Samples.Buttons),
+            .. Enumerable.Range(1, 5).Select(Season),
+            Of("toggles", Controls.Toggles),
+            Of("slider", Controls.Slider),
+            Of("field", Controls.Field),
+            Of("drop-down", Controls.DropDown),
+            Of("tabs", Controls.Tabs),
+            Of<ScrollList>("list", new TemplateOf(Controls.List), null, Controls.Fill),
+        ]),
+        ("Messages",
+        [
+            Popup("information", popups => popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data)),
+            Popup("no-close", popups => popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ServerMaintenanceErrorModalSetup.Data)),
+            Popup("retry", popups => popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data)),
+            Popup("confirmation", popups => popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(
+                new ConfirmationViewData("Leave the level?", "Your letters are kept."))),
+            Popup("two-popups", popups =>
+            {
+                popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data);
+                popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data);
+            }),
+            Popup("popup-above-popup", popups =>
+            {
+                popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Leave the level?", "Your letters are kept."));
+                popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).AsOverlay();
+            }),
+            Of<ProcessingOverlayView>("processing", new ProcessingOverlayTemplate(), null, overlay => overlay.SetText("Saving")),
+        ]),
+        ("Crossword",
+        [
+            Of<Transform>("cells", new TemplateOf(() => Group("Cells")), Middle, Samples.LayCells),
+            Of<ClueView>("clue", new ClueTemplate(), Middle, clue => clue.UpdateClue(ClueMoveDirection.None, Samples.Word)),
+            Of<InputCircleView>("lantern", new InputCircleTemplate(), Bottom, Samples.Fill),
+            Of<KeyboardInputView>("keyboard", new KeyboardTemplate(), Bottom, keyboard => keyboard.Show()),
+        ]),
+        ("Level",
+        [
+            Screen<SummaryView>("summary", Samples.Fill),
+            Effect("ribbon", 1.5f, stage => new StreakRibbonTemplate().Instantiate<StreakRibbon>(stage).Show("", Random.Shared.Next(2, 7))),
+            Effect("spark", 0.2f, stage => new SparkProjectileTemplate().Instantiate<TweenedProjectile>(stage)
+                .Fire(new Vector3(0, -700, 0), new Vector3(200, 500, 0), Looks.Token("Lamplight"), Color.White, 0.5f)),
+            Effect("lightning", 0.25f, stage => new LightningTemplate().Instantiate<Lightning>(stage)
+                .Fire(new Vector3(0, 900, 0), new Vector3(100, -300, 0), 0.3f)),
+            Effect("coins", 1.5f, Samples.FlyCoins),
+        ]),
+        ("Home",
+        [
+            Screen<TopBarView>("top-bar", Samples.Fill),
+        ]),
+        ("Economy",
+        [
+            Of<CirclePowerUpsView>("power-ups-lantern", new CirclePowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
+            Of<KeyboardPowerUpsView>("power-ups-keyboard", new KeyboardPowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
+            Popup("not-enough-coins", popups => popups.OpenWithResult<INotEnoughPowerUpsPopUpController, bool>()),
+            Popup("get-cash", popups => popups.Open<IGetCashPopUpController>()),
+        ]),
     ];
+
+    public static IEnumerable<Stage> All => Groups.SelectMany(static group => group.Stages);
 }

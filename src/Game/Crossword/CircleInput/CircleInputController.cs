@@ -48,8 +48,8 @@ public sealed class CircleInputController : BaseController, ICircleInputControll
     {
         _view = view;
         _view.SetThemeMaster(theme);
-        _view.WordFullySwipedEvent += OnWordSwiped;
-        _view.ShuffleClickEvent += OnShuffleClick;
+        Listen(() => _view.WordFullySwipedEvent += OnWordSwiped, () => _view.WordFullySwipedEvent -= OnWordSwiped);
+        Listen(() => _view.ShuffleClickEvent += OnShuffleClick, () => _view.ShuffleClickEvent -= OnShuffleClick);
         _view.Show();
     }
 
@@ -91,8 +91,6 @@ public sealed class CircleInputController : BaseController, ICircleInputControll
 
     protected override void OnDispose()
     {
-        _view.WordFullySwipedEvent -= OnWordSwiped;
-        _view.ShuffleClickEvent -= OnShuffleClick;
         _view.Hide();
     }
 }

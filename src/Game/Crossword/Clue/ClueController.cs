@@ -60,8 +60,8 @@ public sealed class ClueController : BaseController, IClueController
     {
         _view = view;
         _view.SetCategoryBackgroundColor(theme.GetThemeColor(LevelThemeColor.PuzzleCategory));
-        _view.OnClickLeftEvent += OnLeft;
-        _view.OnClickRightEvent += OnRight;
+        Listen(() => _view.OnClickLeftEvent += OnLeft, () => _view.OnClickLeftEvent -= OnLeft);
+        Listen(() => _view.OnClickRightEvent += OnRight, () => _view.OnClickRightEvent -= OnRight);
     }
 
     public Task AnimateHideClue() => TaskUtils.FromCallback(_view.AnimateHideClue, DisposeToken);
@@ -75,10 +75,4 @@ public sealed class ClueController : BaseController, IClueController
     void OnLeft() => OnClickLeftEvent?.Invoke();
 
     void OnRight() => OnClickRightEvent?.Invoke();
-
-    protected override void OnDispose()
-    {
-        _view.OnClickLeftEvent -= OnLeft;
-        _view.OnClickRightEvent -= OnRight;
-    }
 }

@@ -20,9 +20,9 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
     public KeyboardInputController(IKeyboardInputView view)
     {
         _view = view;
-        _view.OnCharacterClickEvent += OnCharacter;
-        _view.OnBackspaceClickEvent += OnBackspace;
-        _view.CheatSolveEvent += OnCheatSolve;
+        Listen(() => _view.OnCharacterClickEvent += OnCharacter, () => _view.OnCharacterClickEvent -= OnCharacter);
+        Listen(() => _view.OnBackspaceClickEvent += OnBackspace, () => _view.OnBackspaceClickEvent -= OnBackspace);
+        Listen(() => _view.CheatSolveEvent += OnCheatSolve, () => _view.CheatSolveEvent -= OnCheatSolve);
         _view.Show().AvoidUnobserved();
     }
 
@@ -39,9 +39,6 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
 
     protected override void OnDispose()
     {
-        _view.OnCharacterClickEvent -= OnCharacter;
-        _view.OnBackspaceClickEvent -= OnBackspace;
-        _view.CheatSolveEvent -= OnCheatSolve;
         _view.Hide().AvoidUnobserved();
     }
 }

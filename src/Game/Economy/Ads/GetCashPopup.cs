@@ -50,14 +50,8 @@ public sealed class GetCashPopUpController : BasePopupController<IGetCashPopupVi
         _adView = getViewCommand.Execute<IAdView>();
         _reward = rewardedAd.GetCashReward;
         ScreenView.SetCashReward(_reward);
-        ScreenView.CloseClick += Close;
-        ScreenView.RewardedAdClickEvent += OnRewardedAdClick;
-    }
-
-    protected override void OnDispose()
-    {
-        ScreenView.CloseClick -= Close;
-        ScreenView.RewardedAdClickEvent -= OnRewardedAdClick;
+        Listen(() => ScreenView.CloseClick += Close, () => ScreenView.CloseClick -= Close);
+        Listen(() => ScreenView.RewardedAdClickEvent += OnRewardedAdClick, () => ScreenView.RewardedAdClickEvent -= OnRewardedAdClick);
     }
 
     void OnRewardedAdClick() => WatchAsync().AvoidUnobserved();

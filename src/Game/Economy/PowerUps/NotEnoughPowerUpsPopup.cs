@@ -23,10 +23,8 @@ public sealed class NotEnoughPowerUpsPopUpController : BasePopupControllerWithRe
     public NotEnoughPowerUpsPopUpController(INotEnoughPowerUpsPopupView view, IAnalyticsDispatcher analytics) : base(view)
     {
         _analytics = analytics;
-        PopupView.ClosedClickEvent += OnClosedClick;
+        Listen(() => PopupView.ClosedClickEvent += OnClosedClick, () => PopupView.ClosedClickEvent -= OnClosedClick);
     }
-
-    protected override void OnDispose() => PopupView.ClosedClickEvent -= OnClosedClick;
 
     void OnClosedClick(bool toShop)
     {

@@ -60,16 +60,16 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         _view = gameSettings.GameInputType == GameInputType.CircleInput
             ? getViewCommand.Execute<ICirclePowerUpsView>()
             : getViewCommand.Execute<IKeyboardPowerUpsView>();
-        _view.PowerUpClickEvent += OnPowerUpClick;
-        _view.RewardedAdClickEvent += OnRewardedAdClick;
+        Listen(() => _view.PowerUpClickEvent += OnPowerUpClick, () => _view.PowerUpClickEvent -= OnPowerUpClick);
+        Listen(() => _view.RewardedAdClickEvent += OnRewardedAdClick, () => _view.RewardedAdClickEvent -= OnRewardedAdClick);
         _view.BindHighlightableObject();
         _messageBus.Subscribe<AdLoadedMessage>(OnAdLoaded);
     }
 
     public void Run()
     {
-        Keyboard.LetterMoved += OnLetterMoved;
-        _framePulse.TickEvent += PromptIdlePlayer;
+        Listen(() => Keyboard.LetterMoved += OnLetterMoved, () => Keyboard.LetterMoved -= OnLetterMoved);
+        Listen(() => _framePulse.TickEvent += PromptIdlePlayer, () => _framePulse.TickEvent -= PromptIdlePlayer);
     }
 
     public void SetState(IReadOnlyDictionary<PowerUpTypeDTO, IPowerUp> powerUps) => SetStateAsync(powerUps).AvoidUnobserved();
@@ -95,10 +95,6 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     protected override void OnDispose()
     {
         _messageBus.Unsubscribe<AdLoadedMessage>(OnAdLoaded);
-        Keyboard.LetterMoved -= OnLetterMoved;
-        _framePulse.TickEvent -= PromptIdlePlayer;
-        _view.PowerUpClickEvent -= OnPowerUpClick;
-        _view.RewardedAdClickEvent -= OnRewardedAdClick;
         _view.UnbindHighlightableObject();
         ActivatePowerUpFunc = null;
         ClosePick();

@@ -23,9 +23,8 @@ public sealed class SpecialLetterPowerUpPopupController : BasePopupController<IS
 
     public event Action<bool>? OnPlayerClickEvent;
 
-    public SpecialLetterPowerUpPopupController(ISpecialLetterPowerUpPopupView view) : base(view) => ScreenView.OnPlayerClickEvent += OnPlayerClick;
-
-    protected override void OnDispose() => ScreenView.OnPlayerClickEvent -= OnPlayerClick;
+    public SpecialLetterPowerUpPopupController(ISpecialLetterPowerUpPopupView view) : base(view) =>
+        Listen(() => ScreenView.OnPlayerClickEvent += OnPlayerClick, () => ScreenView.OnPlayerClickEvent -= OnPlayerClick);
 
     void OnPlayerClick(bool value)
     {

@@ -35,7 +35,15 @@ public abstract class BaseController : IController
     }
 
     /// Runs while the children still live and the token isn't cancelled yet.
-    protected abstract void OnDispose();
+    protected virtual void OnDispose() { }
+
+    /// Subscribes until the controller ends: a view outlives it, and a closed screen must not answer clicks.
+    /// `Listen(() => view.CloseClick += Close, () => view.CloseClick -= Close);`
+    protected void Listen(Action subscribe, Action unsubscribe)
+    {
+        subscribe();
+        AddChild(new DisposableSource(unsubscribe));
+    }
 
     protected void AddChild(IDisposable child) => _children.Add(child);
 

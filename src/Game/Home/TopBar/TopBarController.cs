@@ -36,17 +36,11 @@ public sealed class TopBarController : BaseController, ITopBarController
         _view.Initialize(inventory);
         UpdateCoins();
         _view.SetMetaRating(seasonsController.MasteryPoints);
-        _view.SettingsClick += OnSettingsClick;
-        _view.LeaderboardClick += OnLeaderboardClick;
+        Listen(() => _view.SettingsClick += OnSettingsClick, () => _view.SettingsClick -= OnSettingsClick);
+        Listen(() => _view.LeaderboardClick += OnLeaderboardClick, () => _view.LeaderboardClick -= OnLeaderboardClick);
     }
 
     public void UpdateCoins() => _view.SetCoins(_inventory.Coins);
-
-    protected override void OnDispose()
-    {
-        _view.SettingsClick -= OnSettingsClick;
-        _view.LeaderboardClick -= OnLeaderboardClick;
-    }
 
     void OnSettingsClick()
     {

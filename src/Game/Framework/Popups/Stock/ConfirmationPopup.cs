@@ -20,7 +20,7 @@ public sealed class ConfirmationPopupController : BasePopupControllerWithResult<
     public ConfirmationPopupController(IConfirmationPopupView view, ConfirmationViewData data) : base(view)
     {
         _data = data;
-        PopupView.CloseClick += Close;
+        Listen(() => PopupView.CloseClick += Close, () => PopupView.CloseClick -= Close);
     }
 
     protected override Task OnOpenStart()
@@ -28,8 +28,6 @@ public sealed class ConfirmationPopupController : BasePopupControllerWithResult<
         PopupView.SetData(_data);
         return Task.CompletedTask;
     }
-
-    protected override void OnDispose() => PopupView.CloseClick -= Close;
 }
 
 public abstract class ConfirmationView : PopupView

@@ -20,7 +20,7 @@ public sealed class InformationPopupController : BasePopupController<IInformatio
     public InformationPopupController(IInformationPopupView view, InfoModalData data) : base(view)
     {
         _data = data;
-        ScreenView.CloseClick += Close;
+        Listen(() => ScreenView.CloseClick += Close, () => ScreenView.CloseClick -= Close);
     }
 
     protected override Task OnOpenStart()
@@ -28,8 +28,6 @@ public sealed class InformationPopupController : BasePopupController<IInformatio
         ScreenView.SetData(_data);
         return Task.CompletedTask;
     }
-
-    protected override void OnDispose() => ScreenView.CloseClick -= Close;
 }
 
 public sealed class InformationPopupView : PopupView, IInformationPopupView

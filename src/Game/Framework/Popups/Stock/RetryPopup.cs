@@ -22,20 +22,14 @@ public sealed class RetryPopupController : BasePopupControllerWithResult<IRetryP
     public RetryPopupController(IApplicationSupport applicationSupport, IRetryPopupView view, InfoModalData data) : base(view)
     {
         (_applicationSupport, _data) = (applicationSupport, data);
-        PopupView.QuitClickEvent += OnQuitClickEvent;
-        PopupView.RetryClickEvent += OnRetryClickEvent;
+        Listen(() => PopupView.QuitClickEvent += OnQuitClickEvent, () => PopupView.QuitClickEvent -= OnQuitClickEvent);
+        Listen(() => PopupView.RetryClickEvent += OnRetryClickEvent, () => PopupView.RetryClickEvent -= OnRetryClickEvent);
     }
 
     protected override Task OnOpenStart()
     {
         PopupView.SetData(_data);
         return Task.CompletedTask;
-    }
-
-    protected override void OnDispose()
-    {
-        PopupView.QuitClickEvent -= OnQuitClickEvent;
-        PopupView.RetryClickEvent -= OnRetryClickEvent;
     }
 
     void OnRetryClickEvent() => Close(true);
