@@ -12,17 +12,22 @@ public static class ContentCheck
 
     const int WidestGrid = 9, TallestGrid = 8;
 
-    public static IEnumerable<string> Faults(SeasonsBalanceDTO seasons) =>
-        from season in seasons.Seasons
-        from fault in SeasonFaults(season)
-        select $"Season {season.Number}: {fault}";
+    /// The whole year: whoever plays every level and every day meets no word twice.
+    public static IEnumerable<string> Faults(SeasonsBalanceDTO seasons, DailyChallengeDTO challenge)
+    {
+        var crosswords = seasons.Seasons.SelectMany(season => season.Levels).Select(level => level.Crossword).Concat(challenge.Days.Select(day => day.Crossword));
+        return Repeated(crosswords.SelectMany(crossword => crossword.Words).Select(word => word.Answer)).Select(answer => $"{answer} is asked twice")
+            .Concat(seasons.Seasons.SelectMany(season => SeasonFaults(season).Select(fault => $"Season {season.Number}: {fault}")))
+            .Concat(DayFaults(challenge));
+    }
 
     static IEnumerable<string> SeasonFaults(BalanceSeasonDTO season)
     {
-        foreach (var answer in Repeated(season.Levels.SelectMany(level => level.Crossword.Words).Select(word => word.Answer)))
-            yield return $"{answer} is asked twice";
         if (season.Levels[^1].Type != LevelType.Final)
             yield return "the last level is no final";
+        // The game stacks the answers of a final level, all from the same column.
+        foreach (var slip in Manners.Slips([.. season.Levels[^1].Crossword.Words.Select(word => (0, word.Answer))]))
+            yield return $"the last level spells {slip} downwards";
         foreach (var level in season.Levels)
             foreach (var fault in level.Type == LevelType.Marbix ? MarbixFaults(level.Crossword) : LevelFaults(level.Crossword))
                 yield return $"level {level.Level}: {fault}";
@@ -65,16 +70,20 @@ public static class ContentCheck
     }
 
     /// Days are stacks of words, which never cross.
-    public static IEnumerable<string> Faults(DailyChallengeDTO challenge)
+    static IEnumerable<string> DayFaults(DailyChallengeDTO challenge)
     {
         if (!challenge.Days.Select(day => day.Day).SequenceEqual(Enumerable.Range(1, challenge.Days.Count)))
             yield return "The days are not numbered from 1 without a gap";
+        if (challenge.Days.Count % 7 != 0)
+            yield return "The days are not whole weeks";
         if (challenge.StarThreshold3 > 3 * challenge.Days.Min(day => day.Crossword.Words.Count))
             yield return "The third star is out of reach on the shortest day";
         foreach (var day in challenge.Days)
         {
             foreach (var fault in WordFaults(day.Crossword))
                 yield return $"Day {day.Day}: {fault}";
+            foreach (var slip in Manners.Slips([.. day.Crossword.Words.Select(word => (word.StartColumn, word.Answer))]))
+                yield return $"Day {day.Day} spells {slip} downwards";
             foreach (var word in day.Crossword.Words)
                 if (!word.IsHorizontal || word.StartColumn < 0 || word.StartColumn + word.Answer.Length > LongestAnswer)
                     yield return $"Day {day.Day}: {word.Answer} doesn't lie in its row";

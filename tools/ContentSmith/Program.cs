@@ -4,27 +4,41 @@ using KestovarWords.Seasons;
 
 // Writes the game's content from the clues. Run it from the top of the repository after changing clues, levels or prices:
 //   dotnet run -c Release --project tools/ContentSmith
+// With "numbers" it keeps the crosswords as they are and writes the rest: prices, rewards and rules need no search.
 // With "print" it shows all levels and daily challenges as text and writes nothing.
 
 const ulong seed = 1;
 
-var assets = Path.GetFullPath("assets");
-var clues = ClueBook.Read(Path.Combine(assets, "content", "questions.tsv"));
-var levels = new SeasonSmith(clues, seed).Forge();
-var days = new DaySmith(clues, seed).Forge(levels.SelectMany(level => level.Words).Select(word => word.Clue));
+// What the game brings along; the server sends the rest of the year when a player gets there. More would slow down every start.
+const int ownSeasons = 12, ownDays = 17 * 7;
 
-if (args is ["print"])
+var assets = Path.GetFullPath("assets");
+var balance = Path.Combine("resources", "DefaultData", "Balance");
+var clues = ClueBook.Read(Path.Combine(assets, "content", "questions.tsv"));
+IReadOnlyList<BalanceSeasonDTO> seasons;
+IReadOnlyList<BalanceDailyChallengeDTO> days;
+if (args is ["numbers"])
 {
-    foreach (var level in levels)
-        Console.WriteLine(Printout.Of($"Season {level.Plan.Season}, level {level.Plan.Number} ({level.Plan.Kind})", level.Words));
-    foreach (var day in days)
-        Console.WriteLine(Printout.Of($"Day {day.Number} ({day.Shape})", day.Words));
-    return;
+    seasons = [.. new[] { balance, "server" }.SelectMany(folder => Load<SeasonsBalanceDTO>(folder, "Seasons").Seasons)];
+    days = [.. new[] { balance, "server" }.SelectMany(folder => Load<DailyChallengeDTO>(folder, "DailyChallenge").Days)];
+}
+else
+{
+    var levels = new SeasonSmith(clues, seed).Forge();
+    var challenges = new DaySmith(clues, seed).Forge(levels.SelectMany(level => level.Words).Select(word => word.Clue));
+    if (args is ["print"])
+    {
+        foreach (var level in levels)
+            Console.WriteLine(Printout.Of($"Season {level.Plan.Season}, level {level.Plan.Number} ({level.Plan.Kind})", level.Words));
+        foreach (var day in challenges)
+            Console.WriteLine(Printout.Of($"Day {day.Number} ({day.Shape})", day.Words));
+        return;
+    }
+    (seasons, days) = (CrosswordRecords.Seasons(levels), CrosswordRecords.Days(challenges));
 }
 
-var seasons = CrosswordRecords.Seasons(levels);
-var dailyChallenge = PlayDefaults.DailyChallenge(days);
-string[] faults = [.. ContentCheck.Faults(seasons), .. ContentCheck.Faults(dailyChallenge)];
+var year = PlayDefaults.Seasons(seasons);
+string[] faults = [.. ContentCheck.Faults(year, PlayDefaults.DailyChallenge(days))];
 if (faults.Length > 0)
     throw new InvalidOperationException("Nothing was written, because players couldn't solve it:\n" + string.Join('\n', faults));
 
@@ -33,7 +47,7 @@ if (faults.Length > 0)
     ("Balance", "AdsStrategy", ShopDefaults.Ads),
     ("Balance", "CluePowerupPrompt", PlayDefaults.CluePowerupPrompt),
     ("Balance", "DailyBonus", RewardDefaults.DailyBonus),
-    ("Balance", "DailyChallenge", dailyChallenge),
+    ("Balance", "DailyChallenge", PlayDefaults.DailyChallenge(days.Take(ownDays))),
     ("Balance", "DailyChallengeRewards", RewardDefaults.DailyChallengeRewards),
     ("Balance", "ExternalLogin", RewardDefaults.ExternalLogin),
     ("Balance", "FinalKestovar", PlayDefaults.FinalKestovar),
@@ -50,7 +64,7 @@ if (faults.Length > 0)
     ("Balance", "PowerUps", PlayDefaults.PowerUps),
     ("Balance", "RateUs", ReminderDefaults.RateUs),
     ("Balance", "RewardedAd", ShopDefaults.RewardedAd),
-    ("Balance", "Seasons", seasons),
+    ("Balance", "Seasons", PlayDefaults.Seasons(seasons.Take(ownSeasons))),
     ("Balance", "StoreUrl", new StoreUrlDTO()),
     ("Balance", "WordStreak", PlayDefaults.WordStreak),
     ("Progress", "FinalKestovarAltWagerProgress", NewPlayer.Wager),
@@ -58,17 +72,21 @@ if (faults.Length > 0)
     ("Progress", "PlayerInventory", NewPlayer.Inventory),
 ];
 
-var resources = Path.Combine(assets, "resources");
 foreach (var (folder, name, record) in records)
-    Save(Path.Combine("DefaultData", folder, name + ".json"), JsonPage.Of($"{folder}/{name}", record));
+    Save(Path.Combine("resources", "DefaultData", folder, name + ".json"), JsonPage.Of($"{folder}/{name}", record));
+Save(Path.Combine("server", "Seasons.json"), JsonPage.Of("server/Seasons", PlayDefaults.Seasons(seasons.Skip(ownSeasons))));
+Save(Path.Combine("server", "DailyChallenge.json"), JsonPage.Of("server/DailyChallenge", PlayDefaults.DailyChallenge(days.Skip(ownDays))));
 foreach (var (name, sql) in ContentPacks.Write(clues))
-    Save(Path.Combine("ContentPacks", name + ".sql"), sql);
-File.WriteAllBytes(Path.Combine(resources, "database-en.sqlite"), StartingDatabase.Write());
-Console.WriteLine($"Wrote {levels.Count} levels, {days.Count} daily challenges and {records.Length} records to {resources}");
+    Save(Path.Combine("resources", "ContentPacks", name + ".sql"), sql);
+File.WriteAllBytes(Path.Combine(assets, "resources", "database-en.sqlite"), StartingDatabase.Write());
+Console.WriteLine(CoinForecast.Of(year));
+Console.WriteLine($"Wrote {seasons.Count} seasons, {days.Count} daily challenges and {records.Length} records to {assets}");
+
+T Load<T>(string folder, string name) => GameJson.Read<T>(File.ReadAllText(Path.Combine(assets, folder, name + ".json")))!;
 
 void Save(string name, string text)
 {
-    var path = Path.Combine(resources, name);
+    var path = Path.Combine(assets, name);
     Directory.CreateDirectory(Path.GetDirectoryName(path)!);
     File.WriteAllText(path, text);
 }

@@ -16,6 +16,8 @@ namespace KestovarWords.Tests;
 /// Presses the real buttons over a real purse; only the crossword is played by the test.
 public class PowerUpsTests : FeatureTest
 {
+    const int LetterPrice = 150, ChosenLetterPrice = 240;
+
     readonly PowerUpsController _bar;
     readonly CirclePowerUpsView _view;
     readonly TopBarView _topBar;
@@ -66,7 +68,7 @@ public class PowerUpsTests : FeatureTest
 
     [Theory]
     [InlineData(2, true, 1, 1000)]
-    [InlineData(0, true, 0, 950)]
+    [InlineData(0, true, 0, 1000 - LetterPrice)]
     [InlineData(2, false, 2, 1000)]
     public void Help_is_paid_for_once_it_has_come(int charges, bool comes, int chargesLeft, int coinsLeft)
     {
@@ -79,11 +81,11 @@ public class PowerUpsTests : FeatureTest
         help.SetResult(comes);
         Step(2);
         Assert.Equal((chargesLeft, coinsLeft), (_purse.PowerUps[PowerUpTypeDTO.RevealRandomLetter], _purse.Coins));
-        if (charges == 0) Assert.Equal("950", _topBar.CoinText.Content);
+        if (charges == 0) Assert.Equal($"{coinsLeft}", _topBar.CoinText.Content);
     }
 
     [Theory]
-    [InlineData("window", 920)]
+    [InlineData("window", 1000 - ChosenLetterPrice)]
     [InlineData("sky", 1000)]
     [InlineData("back key", 1000)]
     public void A_window_is_lit_by_a_tap_and_anything_else_gives_the_choice_up(string choice, int coinsLeft)

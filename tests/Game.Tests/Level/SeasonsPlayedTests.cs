@@ -26,7 +26,7 @@ public class SeasonsPlayedTests : GameTest
         while (seasons.SeasonNumber <= Seasons)
         {
             var level = seasons.GetCurrentLevel()!;
-            var (season, index) = (seasons.SeasonNumber, seasons.SeasonLevel);
+            var next = seasons.GetSeasonProgress()!.IsLastLevel ? (seasons.SeasonNumber + 1, 0) : (seasons.SeasonNumber, seasons.SeasonLevel + 1);
             var mistake = ++levels % 3 == 0;
             player.PlayLevel(style, mistake);
             var streak = level.Crossword.Words.Count - (mistake ? 1 : 0);
@@ -34,10 +34,10 @@ public class SeasonsPlayedTests : GameTest
             // One for each letter, and more for the streak and a fast hand.
             points += level.Crossword.Words.Sum(word => word.Answer.Length) + rules.JourneyModePoints * (streak + rules.FastPassFactor);
             Assert.Equal((levels + 1, coins, points), (seasons.TotalPlayerLevel, inventory.Coins, seasons.MasteryPoints));
-            Assert.True(index < 8 ? seasons.SeasonLevel == index + 1 : seasons.SeasonNumber == season + 1);
+            Assert.Equal(next, (seasons.SeasonNumber, seasons.SeasonLevel));
             player.SkipSummary();
         }
-        Assert.Equal(27, levels);
+        Assert.Equal(18, levels);
         Assert.Equal(points, inventory.MasteryPoints);
     }
 

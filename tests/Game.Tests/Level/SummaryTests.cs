@@ -28,7 +28,7 @@ public class SummaryTests : GameTest
         _player.Wait(() => SceneObject.FindFirst<SummaryView>() != null);
         var (summary, topBar) = (SceneObject.FindFirst<SummaryView>()!, SceneObject.FindFirst<TopBarView>()!);
         var windows = summary.SeasonProgress.Object.GetAllInChildren<SeasonProgressCell>().ToList();
-        Assert.Equal(9, windows.Count);
+        Assert.Equal(6, windows.Count);
         Assert.True(windows[0].Active.Object.Active);
         Assert.Equal($"{before}", topBar.CoinText.Content);
 

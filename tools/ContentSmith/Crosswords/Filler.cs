@@ -3,6 +3,8 @@ namespace KestovarWords.ContentSmith;
 /// Puts words into a silhouette so that they cross rightly and no level repeats a category or gives an answer away.
 public sealed class Filler(WordShelf shelf, Func<Clue, double> appeal)
 {
+    readonly Dictionary<int, double[]> _appeal = shelf.Lengths.ToDictionary(length => length, length => shelf[length].Select(appeal).ToArray());
+
     const int ChoicesPerSlot = 6;
     const int MostSteps = 300;
 
@@ -34,14 +36,14 @@ public sealed class Filler(WordShelf shelf, Func<Clue, double> appeal)
                 return true;
 
             var length = shape.Slots[next].Length;
+            var (clues, appeals) = (shelf[length], _appeal[length]);
             var candidates = WordShelf.Indexes(marks[next])
-                .Select(index => shelf[length, index])
+                .OrderByDescending(index => appeals[index] + dice.Share())
+                .Select(index => clues[index])
                 .Where(SitsWellWithOthers)
-                .Select(clue => (Clue: clue, Appeal: appeal(clue) + dice.Share()))
-                .OrderByDescending(candidate => candidate.Appeal)
                 .Take(ChoicesPerSlot)
                 .ToArray();
-            foreach (var (clue, _) in candidates)
+            foreach (var clue in candidates)
             {
                 if (++steps > MostSteps)
                     return false;

@@ -8,6 +8,8 @@ public sealed class Silhouette
     /// The free area between top bar and clue and the largest window, in canvas units.
     const double AreaWidth = 1344, AreaHeight = 890, LargestWindow = 150;
 
+    UInt128 _centred;
+
     public int Width { get; }
     public int Height { get; }
     public IReadOnlyList<Slot> Slots { get; }
@@ -45,14 +47,16 @@ public sealed class Silhouette
             - (Math.Min(Width, Height) <= 3 && Slots.Count > 4 ? 0.6 : 0);
     }
 
+    UInt128 Centred => _centred != 0 ? _centred : _centred = Centre();
+
     /// How much two shapes look alike when laid on each other, from 0 to 1.
     public double Likeness(Silhouette other)
     {
-        var (mine, theirs) = (Centred(), other.Centred());
+        var (mine, theirs) = (Centred, other.Centred);
         return (double)UInt128.PopCount(mine & theirs) / (double)UInt128.PopCount(mine | theirs);
     }
 
-    UInt128 Centred()
+    UInt128 Centre()
     {
         const int side = 11;
         var (top, left) = ((side - 2 - Height) / 2, (side - Width) / 2);

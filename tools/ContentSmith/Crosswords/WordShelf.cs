@@ -22,7 +22,9 @@ public sealed class WordShelf
                 }
     }
 
-    public Clue this[int length, int index] => _byLength[length][index];
+    public IEnumerable<int> Lengths => _byLength.Keys;
+
+    public IReadOnlyList<Clue> this[int length] => _byLength[length];
 
     public ulong[] AllMarks(int length)
     {

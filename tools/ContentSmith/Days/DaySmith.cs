@@ -3,35 +3,13 @@ namespace KestovarWords.ContentSmith;
 /// Fills the daily challenges with words that no season asks for.
 public sealed class DaySmith(IReadOnlyList<Clue> clues, ulong seed)
 {
-    public const int Days = 120;
+    /// The game counts the days in a circle: only whole weeks keep a Monday a Monday.
+    public const int Days = 52 * 7;
 
-    const int TriesPerDay = 400;
+    const int TriesPerDay = 400, TriesPerRow = 60;
 
     /// Everybody begins with day 1, whatever the date.
-    static double DifficultyOf(int day) => day == 1 ? 1 : 1.55;
-
-    /// Word lengths from top to bottom. All of one shape are even or all are odd, so that the rows stand centred.
-    static readonly (string Name, int[] Rows)[] _odd =
-    [
-        ("lantern", [3, 5, 7, 7, 5, 3]),
-        ("house", [3, 5, 7, 5, 5, 5]),
-        ("jar", [5, 7, 7, 7, 7, 5]),
-        ("fir", [3, 5, 7, 5, 7, 3]),
-        ("bell", [3, 5, 5, 5, 7, 7]),
-        ("goblet", [7, 7, 5, 3, 5, 7]),
-        ("candle", [3, 5, 5, 5, 5, 7]),
-    ];
-
-    static readonly (string Name, int[] Rows)[] _even =
-    [
-        ("paper lantern", [4, 6, 6, 6, 6, 4]),
-        ("lamp", [4, 6, 8, 4, 4, 6]),
-        ("cup", [6, 6, 6, 4, 4, 6]),
-        ("balloon", [4, 6, 8, 6, 4, 4]),
-        ("chimney", [4, 4, 6, 6, 6, 6]),
-        ("boat", [4, 6, 6, 4, 8, 6]),
-        ("hourglass", [6, 6, 4, 4, 6, 6]),
-    ];
+    static double DifficultyOf(int day) => day == 1 ? 1 : DayShapes.Of(day).Difficulty;
 
     public IReadOnlyList<Day> Forge(IEnumerable<Clue> taken)
     {
@@ -40,31 +18,31 @@ public sealed class DaySmith(IReadOnlyList<Clue> clues, ulong seed)
         var days = new List<Day>();
         for (var number = 1; number <= Days; number++)
         {
-            var shapes = number % 2 == 0 ? _even : _odd;
-            var (name, rows) = shapes[(number - 1) / 2 % shapes.Length];
-            var yesterday = days.TakeLast(2).SelectMany(day => day.Words).Select(word => word.Clue.Category).ToHashSet();
-            var best = Enumerable.Range(0, TriesPerDay)
-                .Select(attempt => Draw(rows, left, Dice.For(seed, "day", number, attempt)))
-                .Where(words => words is not null)
-                .MinBy(words => Flaws(words!, DifficultyOf(number), yesterday))
-                ?? throw new InvalidOperationException($"The clues don't suffice for day {number}.");
-            var widest = rows.Max();
-            days.Add(new Day(number, name, [.. best.Select((clue, row) =>
-                new PlacedClue(clue, new Slot(true, row, (widest - clue.Answer.Length) / 2, clue.Answer.Length)))]));
-            left.RemoveAll(clue => best.Exists(used => used.Answer == clue.Answer));
+            var day = number;
+            var (name, rows) = DayShapes.ShapeOf(day);
+            var yesterday = days.TakeLast(2).SelectMany(before => before.Words).Select(word => word.Clue.Category).ToHashSet();
+            var byLength = left.GroupBy(clue => clue.Answer.Length).ToDictionary(same => same.Key, same => same.ToArray());
+            var best = Enumerable.Range(0, TriesPerDay).AsParallel().AsOrdered()
+                .Select(attempt => Draw(rows, byLength, Dice.For(seed, "day", day, attempt)))
+                .Where(words => words is not null && !Manners.Slips([.. words.Select(word => (word.Slot.Column, word.Clue.Answer))]).Any())
+                .ToArray()
+                .MinBy(words => Flaws(day, [.. words!.Select(word => word.Clue)], yesterday))
+                ?? throw new InvalidOperationException(
+                    $"The clues don't suffice for day {day}. Left are, by length: {string.Join(", ", byLength.OrderBy(same => same.Key).Select(same => $"{same.Key}: {same.Value.Length}"))}");
+            days.Add(new Day(day, name, best));
+            left.RemoveAll(clue => best.Any(used => used.Clue.Answer == clue.Answer));
         }
         return days;
     }
 
-    static List<Clue>? Draw(int[] rows, List<Clue> left, Dice dice)
+    static IReadOnlyList<PlacedClue>? Draw(IReadOnlyList<int> rows, Dictionary<int, Clue[]> left, Dice dice)
     {
         var chosen = new List<Clue>();
         foreach (var length in rows)
         {
             Clue? found = null;
-            for (var attempt = 0; attempt < 200 && found is null; attempt++)
-                if (left[dice.Below(left.Count)] is var clue && clue.Answer.Length == length
-                    && chosen.TrueForAll(other => Filler.GoTogether(clue, other)))
+            for (var attempt = 0; attempt < TriesPerRow && found is null; attempt++)
+                if (left[length][dice.Below(left[length].Length)] is var clue && chosen.TrueForAll(other => Filler.GoTogether(clue, other)))
                     found = clue;
             if (found is null)
                 return null;
@@ -75,17 +53,17 @@ public sealed class DaySmith(IReadOnlyList<Clue> clues, ulong seed)
         foreach (var same in chosen.GroupBy(clue => clue.Answer.Length).ToArray())
         {
             var gentle = new Queue<Clue>(same.OrderBy(clue => clue.Difficulty));
-            for (var row = 0; row < rows.Length; row++)
+            for (var row = 0; row < rows.Count; row++)
                 if (rows[row] == same.Key)
                     chosen[row] = gentle.Dequeue();
         }
-        return chosen;
+        return [.. chosen.Select((clue, row) => new PlacedClue(clue, new Slot(true, row, (rows.Max() - rows[row]) / 2, rows[row])))];
     }
 
-    static double Flaws(List<Clue> words, double difficulty, HashSet<string> yesterday) =>
-        Math.Abs(words.Average(clue => clue.Difficulty) - difficulty)
+    static double Flaws(int day, IReadOnlyList<Clue> words, HashSet<string> yesterday) =>
+        2.0 * Math.Abs(words.Average(clue => clue.Difficulty) - DifficultyOf(day))
         + 0.3 * words.Count(clue => yesterday.Contains(clue.Category))
         + 0.3 * Math.Max(0, words.Count(clue => clue.AsksForPerson) - 2)
-        + 0.5 * Math.Max(0, words.Count(clue => clue.Difficulty == 3) - 1)
+        + 0.5 * Math.Max(0, words.Count(clue => clue.Difficulty == 3) - DayShapes.Of(day).HardClues)
         + 0.2 * (words[0].Difficulty - 1);
 }

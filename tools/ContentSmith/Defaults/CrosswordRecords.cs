@@ -5,25 +5,32 @@ namespace KestovarWords.ContentSmith;
 /// Turns laid-out crosswords into the records the game plays.
 public static class CrosswordRecords
 {
-    static readonly int[] _coins = [25, 25, 30, 30, 35, 35, 40, 45, 250];
-
-    public static SeasonsBalanceDTO Seasons(IEnumerable<Level> levels)
-    {
-        var seasons = levels.GroupBy(level => level.Plan.Season).Select(season => new BalanceSeasonDTO
+    public static IReadOnlyList<BalanceSeasonDTO> Seasons(IEnumerable<Level> levels) =>
+    [
+        .. levels.GroupBy(level => level.Plan.Season).Select(season => new BalanceSeasonDTO
         {
             Id = StableId.Of("season", season.Key),
             Number = season.Key,
             PackNumber = 1,
             Levels = [.. season.Select(LevelRecord)],
-        }).ToList();
-        return new SeasonsBalanceDTO { Seasons = seasons, TotalSeasons = seasons.Count, SeasonLoopPoint = 1 };
-    }
+        }),
+    ];
+
+    public static IReadOnlyList<BalanceDailyChallengeDTO> Days(IEnumerable<Day> days) =>
+    [
+        .. days.Select(day => new BalanceDailyChallengeDTO
+        {
+            Id = StableId.Of("day", day.Number),
+            Day = day.Number,
+            RewardedAdsEnabled = true,
+            Crossword = Crossword(day.Words),
+        }),
+    ];
 
     static BalanceSeasonLevelDTO LevelRecord(Level level) => new()
     {
         Id = StableId.Of("level", level.Plan.Season, level.Plan.Number),
         Level = level.Plan.Number,
-        CoinsReward = _coins[level.Plan.Number - 1],
         Crossword = Crossword(level.Words),
         Type = level.Plan.Kind switch
         {
@@ -35,7 +42,7 @@ public static class CrosswordRecords
     };
 
     /// A player's progress is kept under the crossword's id: another layout or another clue makes another crossword.
-    public static BalanceCrosswordDTO Crossword(IReadOnlyList<PlacedClue> words)
+    static BalanceCrosswordDTO Crossword(IReadOnlyList<PlacedClue> words)
     {
         var id = StableId.Of(["crossword", .. words.Select(word => $"{word.Clue.Category}|{word.Clue.Text}|{word.Clue.Answer}|{word.Slot}")]);
         return new BalanceCrosswordDTO

@@ -3,17 +3,29 @@ using KestovarWords.Data;
 namespace KestovarWords.ContentSmith;
 
 /// The rules of play: what a right word earns and what help costs.
-/// A clean level pays for one or two revealed letters, so that nobody is stuck for long and nobody needs the shop.
+/// A good level pays for one revealed letter, so that help is a choice: nobody is stuck for long, and nobody stops counting coins.
 static class PlayDefaults
 {
     const int FakeLetters = 3;
+
+    /// What a season's levels pay, counted from its last one: short seasons begin in the middle.
+    static readonly int[] _coins = [250, 45, 40, 35, 35, 30, 30, 25, 25];
+
+    public static SeasonsBalanceDTO Seasons(IEnumerable<BalanceSeasonDTO> seasons)
+    {
+        var record = new SeasonsBalanceDTO { Seasons = [.. seasons], TotalSeasons = LevelPlan.Seasons, SeasonLoopPoint = LevelPlan.LoopPoint };
+        foreach (var season in record.Seasons)
+            foreach (var (index, level) in season.Levels.Index())
+                level.CoinsReward = _coins[season.Levels.Count - 1 - index];
+        return record;
+    }
 
     public static readonly GameSettingDTO GameSettings = new()
     {
         PuzzlePulseCooldownSeconds = 20,
         LetterPositioningAttempts = 10,
         NotificationPermissionRequestLevel = Unlocks.NotificationPermission,
-        SeasonLoopPoint = 1,
+        SeasonLoopPoint = LevelPlan.LoopPoint,
         FaqUrl = "https://kestovar-words.example/help",
         DoubleRewardUnlockLevel = Unlocks.RewardedAds,
         DoubleRewardProfitFactor = 2,
@@ -25,9 +37,9 @@ static class PlayDefaults
     {
         PowerUps =
         [
-            PowerUp(PowerUpTypeDTO.RevealRandomLetter, Unlocks.RevealLetter, cost: 50),
-            PowerUp(PowerUpTypeDTO.RevealRandomLetters, Unlocks.RevealLetters, cost: 120),
-            PowerUp(PowerUpTypeDTO.RevealSpecificLetter, Unlocks.RevealChosenLetter, cost: 80),
+            PowerUp(PowerUpTypeDTO.RevealRandomLetter, Unlocks.RevealLetter, cost: 150),
+            PowerUp(PowerUpTypeDTO.RevealRandomLetters, Unlocks.RevealLetters, cost: 360),
+            PowerUp(PowerUpTypeDTO.RevealSpecificLetter, Unlocks.RevealChosenLetter, cost: 240),
         ],
     };
 
@@ -55,9 +67,9 @@ static class PlayDefaults
 
     public static readonly MasteryPointsBalanceDTO MasteryPoints = new()
     {
-        JourneyModePoints = 2,
-        MarbixModePoints = 20,
-        DailyChallengeModePoints = 10,
+        JourneyModePoints = 8,
+        MarbixModePoints = 40,
+        DailyChallengeModePoints = 5,
         FastPassTimeFactor = 12,
         NormalPassTimeFactor = 25,
         FastPassFactor = 3,
@@ -65,7 +77,7 @@ static class PlayDefaults
         SlowPassFactor = 1,
     };
 
-    public static readonly MarbixDTO Marbix = new() { ReductionPercent = 0.25m, MinimumPrizePercent = 0.25m, MaxCoinRewardAmount = 1000 };
+    public static readonly MarbixDTO Marbix = new() { ReductionPercent = 0.25m, MinimumPrizePercent = 0.25m, MaxCoinRewardAmount = 500 };
 
     public static readonly FinalKestovarDTO FinalKestovar = new()
     {
@@ -81,11 +93,11 @@ static class PlayDefaults
     {
         Configs =
         [
-            new() { Bet = 50, MasteryPercentage = 110 },
-            new() { Bet = 100, MasteryPercentage = 125 },
-            new() { Bet = 250, MasteryPercentage = 150 },
-            new() { Bet = 500, MasteryPercentage = 175 },
-            new() { Bet = 1000, MasteryPercentage = 200 },
+            new() { Bet = 25, MasteryPercentage = 110 },
+            new() { Bet = 50, MasteryPercentage = 125 },
+            new() { Bet = 100, MasteryPercentage = 150 },
+            new() { Bet = 200, MasteryPercentage = 175 },
+            new() { Bet = 300, MasteryPercentage = 200 },
         ],
         NumFakeLetters = FakeLetters,
     };
@@ -115,22 +127,16 @@ static class PlayDefaults
         }.Select((weight, index) => ((char)('A' + index), weight)).ToDictionary(),
     };
 
-    /// Six words earn up to 18 points: three stars forgive three wrong tries.
-    public static DailyChallengeDTO DailyChallenge(IEnumerable<Day> days) => new()
+    /// Six words earn up to 18 points: the third star forgives one wrong try, on the long weekend four.
+    public static DailyChallengeDTO DailyChallenge(IEnumerable<BalanceDailyChallengeDTO> days) => new()
     {
-        Days = [.. days.Select(day => new BalanceDailyChallengeDTO
-        {
-            Id = StableId.Of("day", day.Number),
-            Day = day.Number,
-            RewardedAdsEnabled = true,
-            Crossword = CrosswordRecords.Crossword(day.Words),
-        })],
+        Days = [.. days],
         MonogramFrequencies = MonogramFrequencies.MonogramFrequencies,
         NumCuratedLevels = 0,
         MinLevel = Unlocks.DailyChallenge,
         NumFakeLetters = FakeLetters,
-        StarThreshold1 = 5,
-        StarThreshold2 = 10,
-        StarThreshold3 = 15,
+        StarThreshold1 = 6,
+        StarThreshold2 = 12,
+        StarThreshold3 = 17,
     };
 }

@@ -104,9 +104,9 @@ static class ShopDefaults
         MaxViews = 5,
         RewardAmounts =
         [
-            new() { ValueFrom = 100, ValueTo = 301 },
             new() { ValueFrom = 200, ValueTo = 401 },
             new() { ValueFrom = 300, ValueTo = 501 },
+            new() { ValueFrom = 400, ValueTo = 601 },
         ],
     };
 }

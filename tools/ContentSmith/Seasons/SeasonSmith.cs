@@ -53,10 +53,10 @@ public sealed class SeasonSmith
         var justSeen = CategoriesOf(_levels.TakeLast(2));
         var shelf = new WordShelf(_clues.Where(clue =>
             !_usedAnswers.Contains(clue.Answer)
-            && (clue.Difficulty < 3 || plan.MostHardClues > 0)
+            && (clue.Difficulty < 3 || plan.HardClues > 0)
             && (plan.Season > 1 || Handpicked.FirstWords.Contains(clue.Answer) && clue.Difficulty == 1)));
         var filler = new Filler(shelf, clue =>
-            -0.8 * Math.Abs(clue.Difficulty - plan.Difficulty)
+            -0.8 * Math.Abs(Math.Min(clue.Difficulty, 2) - plan.Difficulty)
             - (seen.Contains(clue.Category) ? 0.6 : 0)
             - (justSeen.Contains(clue.Category) ? 1 : 0));
 
@@ -65,7 +65,8 @@ public sealed class SeasonSmith
             + 0.15 * words.Count(word => seen.Contains(word.Clue.Category))
             + 0.30 * words.Count(word => justSeen.Contains(word.Clue.Category))
             + 0.25 * Math.Max(0, words.Count(word => word.Clue.AsksForPerson) - 2)
-            + (words.Count(word => word.Clue.Difficulty == 3) > plan.MostHardClues ? 5 : 0));
+            + 0.5 * Math.Abs(words.Count(word => word.Clue.Difficulty == 3) - plan.HardClues)
+            + (plan.Kind == LevelKind.Final && Manners.Slips([.. PlayOrder.Of(words, plan.Kind).Select(word => (0, word.Clue.Answer))]).Any() ? 5 : 0));
     }
 
     Level Best(LevelPlan plan, IReadOnlyList<Silhouette> shapes, Filler filler, Func<IReadOnlyList<PlacedClue>, double> flaws)
@@ -87,7 +88,7 @@ public sealed class SeasonSmith
     List<Silhouette> ShapesFor(LevelPlan plan)
     {
         var dice = Dice.For(_seed, "shapes", plan.Season, plan.Number);
-        var recent = _usedShapes.TakeLast(LevelPlan.LevelsPerSeason).ToArray();
+        var recent = _usedShapes.TakeLast(LevelPlan.MostLevels).ToArray();
         var chosen = new List<Silhouette>();
         var ranked = _shapes[plan.Words]
             .Where(shape => Math.Abs(shape.AverageLength - plan.AverageLength) < 0.45)

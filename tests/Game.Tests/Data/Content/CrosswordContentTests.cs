@@ -3,20 +3,34 @@ using KestovarWords.Data;
 
 namespace KestovarWords.Tests;
 
+/// A year of levels and days: the beginning comes with the game, the rest from the server.
 public class CrosswordContentTests
 {
     static readonly SeasonsBalanceDTO _seasons = DefaultFiles.Read<SeasonsBalanceDTO>("Balance/Seasons");
     static readonly DailyChallengeDTO _dailyChallenge = DefaultFiles.Read<DailyChallengeDTO>("Balance/DailyChallenge");
 
+    static CrosswordContentTests()
+    {
+        // Played without the server, the days go round in a smaller circle.
+        Assert.Equal(0, _dailyChallenge.Days.Count % 7);
+        _seasons.Seasons.AddRange(DefaultFiles.ReadServers<SeasonsBalanceDTO>("Seasons").Seasons);
+        _dailyChallenge.Days.AddRange(DefaultFiles.ReadServers<DailyChallengeDTO>("DailyChallenge").Days);
+    }
+
     [Fact]
     public void Every_level_and_every_daily_challenge_can_be_solved()
     {
-        Assert.Equal(Enumerable.Range(1, 12), _seasons.Seasons.Select(season => season.Number));
-        Assert.All(_seasons.Seasons, season => Assert.Equal(9, season.Levels.Count));
-        Assert.InRange(_dailyChallenge.Days.Count, 90, int.MaxValue);
-        Assert.Empty(ContentCheck.Faults(_seasons));
-        Assert.Empty(ContentCheck.Faults(_dailyChallenge));
+        Assert.Equal(Enumerable.Range(1, _seasons.TotalSeasons), _seasons.Seasons.Select(season => season.Number));
+        Assert.Equal(364, _dailyChallenge.Days.Count);
+        Assert.Empty(ContentCheck.Faults(_seasons, _dailyChallenge));
     }
+
+    [Theory]
+    [InlineData("0SUN 0EGG 0XRAY", "SEX")]
+    [InlineData("1SUN 0YEAST 1XRAY", "SEX")]
+    [InlineData("0SUN 1EGG 0XRAY")]
+    public void Nothing_is_read_downwards_that_you_would_not_say_to_a_child(string rows, params string[] slips) =>
+        Assert.Equal(slips, Manners.Slips([.. rows.Split(' ').Select(row => (row[0] - '0', row[1..]))]));
 
     [Fact]
     public void No_crossword_word_or_question_shares_its_id()

@@ -7,15 +7,21 @@ static class DefaultFiles
 {
     static readonly JsonSerializerSettings _strict = new() { MissingMemberHandling = MissingMemberHandling.Error };
 
-    public static string Resources { get; } = Path.Combine(FindRoot(), "assets", "resources");
+    static readonly string _assets = Path.Combine(FindRoot(), "assets");
+
+    public static string Resources { get; } = Path.Combine(_assets, "resources");
 
     public static IEnumerable<string> Names => Directory.EnumerateFiles(Path.Combine(Resources, "DefaultData"), "*.json", SearchOption.AllDirectories)
         .Select(path => Path.GetRelativePath(Path.Combine(Resources, "DefaultData"), path).Replace('\\', '/')[..^".json".Length]);
 
     public static T Read<T>(string name) => (T)Read(name, typeof(T));
 
-    public static object Read(string name, Type type) =>
-        JsonConvert.DeserializeObject(File.ReadAllText(Path.Combine(Resources, "DefaultData", name + ".json")), type, _strict)!;
+    public static object Read(string name, Type type) => Parse(Path.Combine(Resources, "DefaultData", name + ".json"), type);
+
+    /// What only the server has.
+    public static T ReadServers<T>(string name) => (T)Parse(Path.Combine(_assets, "server", name + ".json"), typeof(T));
+
+    static object Parse(string path, Type type) => JsonConvert.DeserializeObject(File.ReadAllText(path), type, _strict)!;
 
     static string FindRoot()
     {
