@@ -1,0 +1,59 @@
+namespace KestovarWords.Server;
+
+/// The game's server, from its first open port to its end. Here stands which calls there are and who answers them.
+public sealed class GameServer : IAsyncDisposable
+{
+    readonly WebApplication _application;
+    readonly ServerFile _file;
+
+    public Controls Controls { get; } = new();
+
+    /// With the port that the system gave when the address named none.
+    public string Address => _application.Urls.First();
+
+    GameServer(string address, string file, TextWriter? log)
+    {
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.UseUrls(address);
+        _application = builder.Build();
+        _file = new ServerFile(file);
+
+        var players = new Players(_file, Controls);
+        var sessions = new Sessions(_file, Controls);
+        var balance = new Balance(Path.Combine(AppContext.BaseDirectory, "records"));
+        var synchronisation = new Synchronisation(players, balance);
+        var country = Countries.OfThisMachine();
+        var logins = new Logins(players, sessions, synchronisation, balance, Controls, country);
+
+        var calls = new CallTable(_file, players, sessions, Controls, log);
+        calls.Open<PingRequest>("Service/Ping", (_, _) => new PingReply(Controls.Status));
+        calls.Open<EmptyRequest>("Country/GetCountry", (_, _) => country);
+        calls.Open<LoginGuestRequest>("Authorization/LoginGuest", logins.AsGuest);
+        calls.Open<LoginExternalRequest>("Authorization/LoginExternal", logins.AsExternal);
+        calls.Add<LogoutExternalRequest>("Authorization/LogoutExternal", logins.Disconnect);
+        calls.Add<SyncRequest>("SyncData/SyncGameData", (caller, request) => new SyncReply(synchronisation.Exchange(caller.Player!, request.GameData)));
+        calls.Add<EmptyRequest>("Gdpr/EraseUser", (caller, _) =>
+        {
+            players.Erase(caller.Player!);
+            return new EraseReply(true);
+        });
+        _application.Run(calls.AnswerAsync);
+    }
+
+    /// Listens when this is done.
+    public static async Task<GameServer> StartAsync(string address, string file, TextWriter? log = null)
+    {
+        var server = new GameServer(address, file, log);
+        await server._application.StartAsync();
+        return server;
+    }
+
+    /// Calls under way still come to their end.
+    public async ValueTask DisposeAsync()
+    {
+        await _application.StopAsync();
+        await _application.DisposeAsync();
+        _file.Dispose();
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace KestovarWords.Server;
+
+/// Somebody who plays in one of the regions. The token opens this player, from any device, for good.
+sealed record Player(int Id, Region Region, string Token, DateTime LastLogin, bool RewardGiven);
+
+/// The players, their accounts at other companies, and the records that their games have sent.
+sealed class Players(ServerFile file, TimeProvider clock)
+{
+    const string Columns = "id, region, token, last_login, reward_given";
+
+    public Player? Find(int id) => FindBy("id = ?1", id);
+
+    /// The player with this id, for whoever knows the token.
+    public Player? Open(Region region, int id, string? token) =>
+        FindBy("id = ?1 AND region = ?2", id, (int)region) is { } player && IsSame(player.Token, token) ? player : null;
+
+    public Player? FindByAccount(Region region, ExternalAccountType type, string id) =>
+        FindBy("id = (SELECT player FROM account WHERE region = ?1 AND type = ?2 AND id = ?3)", (int)region, (int)type, id);
+
+    public Player Create(Region region) =>
+        file.Read(Read, $"INSERT INTO player (region, token, last_login) VALUES (?1, ?2, ?3) RETURNING {Columns}", (int)region, Secret.Create(), Now)[0];
+
+    public void Greet(Player player) => file.Run("UPDATE player SET last_login = ?2 WHERE id = ?1", player.Id, Now);
+
+    /// True for the first time only.
+    public bool TakeFirstLoginReward(Player player)
+    {
+        if (player.RewardGiven) return false;
+        file.Run("UPDATE player SET reward_given = 1 WHERE id = ?1", player.Id);
+        return true;
+    }
+
+    /// With everything that belongs to the player.
+    public void Erase(Player player) => file.Run("DELETE FROM player WHERE id = ?1", player.Id);
+
+    /// An account opens one player of a region: connected to another one, it leaves the first.
+    public void Connect(Player player, ExternalAccountType type, string id, string? name) =>
+        file.Run("INSERT OR REPLACE INTO account (region, type, id, name, player) VALUES (?1, ?2, ?3, ?4, ?5)", (int)player.Region, (int)type, id, name, player.Id);
+
+    public void Disconnect(Player player, ExternalAccountType type, string id) =>
+        file.Run("DELETE FROM account WHERE player = ?1 AND type = ?2 AND id = ?3", player.Id, (int)type, id);
+
+    public ExternalAccount[] AccountsOf(Player player) =>
+        [.. file.Read(row => new ExternalAccount(row.GetString(0), (ExternalAccountType)row.GetInt32(1), row.IsDBNull(2) ? null : row.GetString(2)),
+            "SELECT id, type, name FROM account WHERE player = ?1 ORDER BY rowid", player.Id)];
+
+    /// How neighbours call the player.
+    public string NameOf(Player player) => AccountsOf(player).Select(account => account.AccountName).FirstOrDefault(name => !string.IsNullOrWhiteSpace(name)) ?? "Guest";
+
+    public JsonElement? Record(Player player, string slot) =>
+        file.Read(row => row.GetString(0), "SELECT json FROM record WHERE player = ?1 AND slot = ?2", player.Id, slot) is [var json] ? JsonElement.Parse(json) : null;
+
+    public void Keep(Player player, string slot, JsonElement record) =>
+        file.Run("INSERT OR REPLACE INTO record (player, slot, json) VALUES (?1, ?2, ?3)", player.Id, slot, record.GetRawText());
+
+    string Now => clock.GetUtcNow().UtcDateTime.ToString("O");
+
+    Player? FindBy(string condition, params ReadOnlySpan<object?> values) =>
+        file.Read(Read, $"SELECT {Columns} FROM player WHERE {condition}", values).FirstOrDefault();
+
+    static Player Read(SqliteDataReader row) =>
+        new(row.GetInt32(0), (Region)row.GetInt32(1), row.GetString(2), DateTime.Parse(row.GetString(3), null, DateTimeStyles.RoundtripKind), row.GetBoolean(4));
+
+    static bool IsSame(string secret, string? guess) =>
+        guess is not null && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(guess));
+}
+
+static class Secret
+{
+    /// What nobody guesses.
+    public static string Create() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+}

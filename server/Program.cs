@@ -1,0 +1,41 @@
+using KestovarWords.Server;
+
+const string Usage = """
+    Keeps the players of Kestovar Words! and answers their games.
+
+      --address URL   where it listens, http://127.0.0.1:5210 if nothing is said; port 0 takes any free one
+      --file FILE     where it keeps its players, kestovar-server.sqlite if nothing is said
+      --log FILE      writes the calls there instead of here
+      --as-companion  ends when its input does, with the game that started it
+    """;
+
+var options = new Dictionary<string, string> { ["--address"] = "http://127.0.0.1:5210", ["--file"] = "kestovar-server.sqlite" };
+var isCompanion = false;
+for (var i = 0; i < args.Length; i++)
+{
+    if (args[i] == "--as-companion") isCompanion = true;
+    else if (args[i] is "--address" or "--file" or "--log" && i + 1 < args.Length) options[args[i]] = args[++i];
+    else
+    {
+        Console.WriteLine(Usage);
+        return args[i] == "--help" ? 0 : 2;
+    }
+}
+
+await using var log = options.TryGetValue("--log", out var path) ? new StreamWriter(path) { AutoFlush = true } : null;
+await using var server = await GameServer.StartAsync(options["--address"], options["--file"], log ?? Console.Out);
+// Whoever started this learns the port from the first line.
+Console.WriteLine(server.Address);
+if (isCompanion)
+{
+    await Console.In.ReadToEndAsync();
+    // The game's last calls are still on their way.
+    await Task.Delay(300);
+}
+else
+{
+    var end = new TaskCompletionSource();
+    Console.CancelKeyPress += (_, pressed) => pressed.Cancel = end.TrySetResult();
+    await end.Task;
+}
+return 0;

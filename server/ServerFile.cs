@@ -1,0 +1,73 @@
+using Microsoft.Data.Sqlite;
+
+namespace KestovarWords.Server;
+
+/// The server's whole memory, in one file. Calls change it one after another, and what a reply says is on the disk before it leaves.
+sealed class ServerFile : IDisposable
+{
+    readonly SqliteConnection _connection;
+    readonly Lock _lock = new();
+
+    public ServerFile(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        // Whoever reads this file can play as its players.
+        if (!OperatingSystem.IsWindows())
+            using (new FileStream(path, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.ReadWrite, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite })) { }
+        _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        _connection.Open();
+        // Erased players leave no trace in the file's free pages.
+        Run("PRAGMA secure_delete = ON");
+        Run("PRAGMA foreign_keys = ON");
+        Run("""
+            CREATE TABLE IF NOT EXISTS player (
+                id INTEGER PRIMARY KEY AUTOINCREMENT, region INTEGER NOT NULL, token TEXT NOT NULL,
+                last_login TEXT NOT NULL, reward_given INTEGER NOT NULL DEFAULT 0);
+            CREATE TABLE IF NOT EXISTS account (
+                region INTEGER, type INTEGER, id TEXT, name TEXT, player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
+                PRIMARY KEY (region, type, id));
+            CREATE TABLE IF NOT EXISTS record (
+                player INTEGER REFERENCES player ON DELETE CASCADE, slot TEXT, json TEXT NOT NULL, PRIMARY KEY (player, slot));
+            CREATE TABLE IF NOT EXISTS session (
+                cookie TEXT PRIMARY KEY, player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE, device TEXT, ended INTEGER NOT NULL DEFAULT 0);
+            """);
+    }
+
+    /// All changes of one call, or none of them.
+    public T Change<T>(Func<T> change)
+    {
+        lock (_lock)
+        {
+            using var transaction = _connection.BeginTransaction();
+            var result = change();
+            transaction.Commit();
+            return result;
+        }
+    }
+
+    /// Fills ?1, ?2… with the values.
+    public void Run(string sql, params ReadOnlySpan<object?> values)
+    {
+        using var command = Command(sql, values);
+        command.ExecuteNonQuery();
+    }
+
+    public List<T> Read<T>(Func<SqliteDataReader, T> row, string sql, params ReadOnlySpan<object?> values)
+    {
+        using var command = Command(sql, values);
+        using var reader = command.ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read()) rows.Add(row(reader));
+        return rows;
+    }
+
+    public void Dispose() => _connection.Dispose();
+
+    SqliteCommand Command(string sql, ReadOnlySpan<object?> values)
+    {
+        var command = _connection.CreateCommand();
+        command.CommandText = sql;
+        for (var i = 0; i < values.Length; i++) command.Parameters.AddWithValue($"?{i + 1}", values[i] ?? DBNull.Value);
+        return command;
+    }
+}

@@ -1,0 +1,127 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace KestovarWords.Server;
+
+// What the game and the server say to each other. Members travel under these names, enumerations as numbers.
+
+/// Around every answer.
+sealed record Envelope(Failure? Error, object? Result)
+{
+    public long CommandId => 0;
+    public int BalanceVersion => Balance.Version;
+}
+
+/// Why a call failed, in the protocol's own numbers.
+sealed record Failure(int Code, string Message);
+
+sealed record EmptyRequest;
+
+/// Records by the slots in which both sides keep them. A request asks with an empty slot for the server's record.
+sealed record GameData(Dictionary<string, JsonElement?>? Data);
+
+public enum PingStatus { Available = 1, Maintenance = 2, ForceUpdate = 3 }
+
+sealed record PingRequest(string? ClientVersion);
+sealed record PingReply(PingStatus Status);
+sealed record Country(string Name, string Code);
+
+public enum Region { Unknown, NorthVirginia, Frankfurt }
+
+public enum AuthorizationResult
+{
+    Authorizated = 1,
+    AutoRegistrated = 2,
+    ClientNotSupported = 6,
+    Maintenance = 8,
+    RegionChanged = 9,
+    ExternalAccountAlreadyExists = 10,
+    SessionActiveFromOtherDevice = 12,
+}
+
+enum ExternalAccountType { None, Apple, Google, Facebook }
+
+enum ResolveType { None, TakeOld, TakeCurrent }
+
+enum SessionResolveType { None, KillOldSession }
+
+sealed record RegionAuthorization(Region ServerRegion, int PlayerId, string? AuthorizationToken);
+
+/// What every login says about the game that calls.
+abstract record LoginRequest
+{
+    /// -1 until a login has given one.
+    public int PlayerId { get; init; }
+
+    public string? ClientVersion { get; init; }
+    public bool FirstLaunch { get; init; }
+    public RegionAuthorization[]? RegionAuthorizations { get; init; }
+    public Region LastServerRegion { get; init; }
+}
+
+sealed record LoginGuestRequest : LoginRequest
+{
+    public string? AuthorizationToken { get; init; }
+    public string? DeviceId { get; init; }
+    public SessionResolveType SessionResolveType { get; init; }
+}
+
+sealed record LoginExternalRequest : LoginRequest
+{
+    public string? ExternalAccountName { get; init; }
+    public string? ExternalAccountId { get; init; }
+    public ExternalAccountType ExternalAccountType { get; init; }
+    public ResolveType ResolveType { get; init; }
+}
+
+sealed record LoginReply(AuthorizationResult AuthorizationResult, Region ServerRegion, Country Country, GameData GameData)
+{
+    public bool IsMaintenanceMode { get; init; }
+
+    /// An ordinary player.
+    public int Type => 1;
+
+    public int BalanceVersion => Balance.Version;
+    public string CountryCode => Country.Code;
+    public string CountryName => Country.Name;
+    public int UserId => PlayerData?.Id ?? 0;
+    public DateTime LastLoginTime { get; init; }
+    public string? AuthorizationToken { get; init; }
+    public PlayerData? PlayerData { get; init; }
+
+    /// Only when an external account is connected for the first time.
+    public JsonElement? FirstLoginReward { get; init; }
+}
+
+sealed record PlayerData(int Id, string Name, bool FirstExternalLoginRewardClaimed, ExternalAccount[] ExternalAccounts);
+sealed record ExternalAccount(string AccountId, ExternalAccountType Type, string? AccountName);
+
+sealed record LogoutExternalRequest(string? ExternalAccountId, ExternalAccountType ExternalAccountType);
+sealed record LogoutExternalReply(PlayerData PlayerData, int Result = Outcome.Success);
+
+sealed record SyncRequest(GameData? GameData);
+sealed record SyncReply(GameData GameData, int Result = Outcome.Success);
+
+sealed record EraseReply(bool Success);
+
+/// What the replies' own results have in common.
+static class Outcome
+{
+    public const int Success = 1;
+}
+
+[JsonSourceGenerationOptions(PropertyNameCaseInsensitive = true)]
+[JsonSerializable(typeof(Envelope))]
+[JsonSerializable(typeof(EmptyRequest))]
+[JsonSerializable(typeof(PingRequest))]
+[JsonSerializable(typeof(PingReply))]
+[JsonSerializable(typeof(Country))]
+[JsonSerializable(typeof(LoginGuestRequest))]
+[JsonSerializable(typeof(LoginExternalRequest))]
+[JsonSerializable(typeof(LoginReply))]
+[JsonSerializable(typeof(LogoutExternalRequest))]
+[JsonSerializable(typeof(LogoutExternalReply))]
+[JsonSerializable(typeof(SyncRequest))]
+[JsonSerializable(typeof(SyncReply))]
+[JsonSerializable(typeof(EraseReply))]
+sealed partial class Wire : JsonSerializerContext;

@@ -1,0 +1,102 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace KestovarWords.Server.Tests;
+
+/// A server of its own for each test, which talks to it as games do.
+public abstract class ServerTest : IAsyncLifetime
+{
+    readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+    GameServer _server = null!;
+
+    protected Controls Controls => _server.Controls;
+
+    public async Task InitializeAsync() => _server = await StartAsync();
+
+    public async Task DisposeAsync()
+    {
+        await _server.DisposeAsync();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    protected Game NewGame() => new(() => _server.Address);
+
+    protected async Task RestartServerAsync()
+    {
+        await _server.DisposeAsync();
+        _server = await StartAsync();
+    }
+
+    protected async Task LoseServerFileAsync()
+    {
+        await _server.DisposeAsync();
+        File.Delete(FilePath);
+        _server = await StartAsync();
+    }
+
+    string FilePath => Path.Combine(_folder, "server.sqlite");
+
+    Task<GameServer> StartAsync() => GameServer.StartAsync("http://127.0.0.1:0", FilePath);
+}
+
+/// A game on a device of its own: it remembers what a login gives it.
+public sealed class Game(Func<string> address)
+{
+    readonly HttpClient _client = new();
+
+    public string Device { get; init; } = Guid.NewGuid().ToString();
+    public int PlayerId { get; set; } = -1;
+    public string? Token { get; set; }
+    public int Region { get; set; }
+    public JsonArray Regions { get; } = [];
+    public bool IsFirstLaunch { get; set; } = true;
+
+    /// The whole envelope.
+    public async Task<JsonNode> CallAsync(string name, JsonObject? request = null)
+    {
+        var content = new StringContent((request ?? []).ToJsonString(), Encoding.UTF8, "application/json");
+        var reply = await _client.PostAsync($"{address()}/{name}?api-version=1", content);
+        return JsonNode.Parse(await reply.Content.ReadAsStringAsync())!;
+    }
+
+    public async Task<int> ErrorOfAsync(string name, JsonObject? request = null) => (int?)(await CallAsync(name, request))["Error"]?["Code"] ?? 0;
+
+    public Task<JsonNode> LoginAsync(bool endsOtherGame = false) => EnterAsync("LoginGuest", new()
+    {
+        ["AuthorizationToken"] = Token,
+        ["DeviceId"] = Device,
+        ["SessionResolveType"] = endsOtherGame ? 1 : 0,
+    });
+
+    public Task<JsonNode> ConnectAsync(string account, int resolveType = 0) => EnterAsync("LoginExternal", new()
+    {
+        ["ExternalAccountId"] = account,
+        ["ExternalAccountName"] = account,
+        ["ExternalAccountType"] = 3,
+        ["ResolveType"] = resolveType,
+    });
+
+    /// Sends records, asks for those that are null, and gives back what comes.
+    public async Task<JsonObject> SyncAsync(JsonObject? records = null) =>
+        (await CallAsync("SyncData/SyncGameData", new() { ["GameData"] = new JsonObject { ["Data"] = records ?? [] } }))["Result"]!["GameData"]!["Data"]!.AsObject();
+
+    public Task<JsonObject> PlayAsync(int levels, int points = 0, int season = 1) => SyncAsync(new()
+    {
+        ["PlayerSeasonProgress"] = new JsonObject { ["SeasonNumber"] = season, ["TotalLevelsCompleted"] = levels, ["LevelIndex"] = 0, ["MasteryPoints"] = points },
+    });
+
+    async Task<JsonNode> EnterAsync(string login, JsonObject request)
+    {
+        request["PlayerId"] = PlayerId;
+        request["ClientVersion"] = "1.0.0";
+        request["FirstLaunch"] = IsFirstLaunch;
+        request["LastServerRegion"] = Region;
+        request["RegionAuthorizations"] = Regions.DeepClone();
+        var reply = (await CallAsync("Authorization/" + login, request))["Result"]!;
+        Region = (int)reply["ServerRegion"]!;
+        if ((int)reply["AuthorizationResult"]! is not (1 or 2)) return reply;
+        (PlayerId, Token, IsFirstLaunch) = ((int)reply["PlayerData"]!["Id"]!, (string?)reply["AuthorizationToken"], false);
+        return reply;
+    }
+}
