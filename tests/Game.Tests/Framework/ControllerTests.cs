@@ -18,7 +18,8 @@ public class ControllerTests : LoopTest
 
         public Screen() : this(_ => Task.CompletedTask) { }
 
-        public void Own(string name) => AddChild(new Child(Log, name));
+        public void Own(string name) => Own(new Child(Log, name));
+        public void Own(IDisposable child) => AddChild(child);
         public void Press(int result) => CompleteWithResult(result);
         protected override Task OnStartAsync() => start(this);
         protected override Task OnCompleteAsync()
@@ -42,6 +43,17 @@ public class ControllerTests : LoopTest
     }
 
     [Fact]
+    public void One_part_that_fails_to_end_keeps_no_other_from_it()
+    {
+        var screen = new Screen();
+        screen.DisposeToken.Register(() => throw new FormatException("A test fails here on purpose."));
+        screen.Own(new DisposableSource(() => throw new FormatException("A test fails here on purpose.")));
+        screen.Own("level");
+        screen.Dispose();
+        Assert.Equal("level", screen.Log[^1]);
+    }
+
+    [Fact]
     public void The_first_result_wins_and_comes_before_the_start_has_ended()
     {
         var screen = new Screen(async screen =>
@@ -58,14 +70,16 @@ public class ControllerTests : LoopTest
     }
 
     [Fact]
-    public void A_screen_whose_start_failed_still_gives_its_result()
+    public void A_failed_start_reaches_whoever_waits_unless_there_is_a_result()
     {
         var screen = new Screen(_ => throw new FormatException("A test fails here on purpose."));
-        var result = screen.GetResultAsync(default);
-        Step();
-        Assert.False(result.IsCompleted);
-        screen.Press(4);
-        Assert.Equal(4, ResultOf(result));
+        Assert.Throws<FormatException>(() => ResultOf(screen.GetResultAsync(default)));
+        screen = new Screen(screen =>
+        {
+            screen.Press(4);
+            throw new FormatException("A test fails here on purpose.");
+        });
+        Assert.Equal(4, ResultOf(screen.GetResultAsync(default)));
     }
 
     [Fact]

@@ -196,13 +196,33 @@ public class PopupsManagerTests : LoopTest
     }
 
     [Fact]
-    public void Popups_let_go_of_what_they_hold_when_their_scene_ends()
+    public void A_popup_that_is_there_can_no_longer_become_an_overlay()
     {
-        Open("A");
+        var a = Open("A");
         Wait(1);
-        Open("B");
+        a.AsOverlay().ExecuteClose(true);
+        Wait(1);
+        Assert.False(_popups.OnEscapeClickEventHandler());
+        AssertQuiet("");
+    }
+
+    [Fact]
+    public void Popups_let_go_of_what_they_hold_and_of_those_who_wait_when_their_scene_ends()
+    {
+        var a = Open("A");
+        Wait(1);
+        a.ExecuteClose(true);
+        var b = Open("B");
+        Task[] waits = [a.WaitForResult(), a.WaitForCloseCompleteAsync(), b.WaitForResult(), b.WaitForOpenStartAsync(), _popups.CloseAllAsync()];
+        Step();
         ((IDisposable)_popups).Dispose();
-        Assert.Equal(["A ends", "B ends"], Log[^2..]);
+        Assert.Equal(["A ends", "B ends"], Log[^2..].Order());
+        var late = Open("C").WaitForResult();
+        Assert.All(waits, wait => Assert.False(wait.IsCompleted));
+        Wait(2);
+        Assert.All([.. waits, late], wait => Assert.True(wait.IsCanceled));
+        Assert.Equal(["A ends", "B ends"], Log[^2..].Order());
+        Assert.Equal("", _analytics.OpenedPopups);
     }
 
     [Fact]

@@ -139,6 +139,26 @@ public class StockPopupTests : PointerTest
         Assert.InRange(paper.LayoutRect.Size.Y, 400, height - 300);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_popup_whose_movement_is_cut_short_holds_up_no_other(bool gone)
+    {
+        _popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
+        Step(3);
+        var first = SceneObject.FindFirst<PopupView>()!;
+        if (gone) EngineObject.Destroy(first.Object);
+        else Tweens.Cancel(first.Object);
+        Step(2);
+        if (!gone) Assert.Equal(1, first.Transform.LocalScale.X);
+        _popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data);
+        Step(12);
+        Assert.True(SceneObject.FindFirst<InformationPopupView>()!.Transform.LocalScale.X == 1);
+        Press("OK");
+        Step(6);
+        Assert.Equal(gone, SceneObject.FindFirst<PopupView>() == null);
+    }
+
     [Fact]
     public void Ten_presses_of_the_back_key_close_the_popup_once()
     {

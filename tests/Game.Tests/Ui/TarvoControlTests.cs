@@ -29,9 +29,9 @@ public class TarvoControlTests : PointerTest
     [Fact]
     public void A_click_is_told_logged_heard_and_then_acted_on()
     {
-        var root = new SceneObject("Root").Add<SceneRoot>();
         var sound = new SceneObject("Sound").Add<SoundManager>(manager => manager.Sounds = [new SoundClip(Recording.Clip(1, _ => default, "GenericButton"))]);
         var button = MakeButton();
+        var root = new SceneObject("Root").Add<SceneRoot>();
         button.SetAction(what =>
         {
             if (sound.GetAll<AudioSource>().FirstOrDefault(channel => channel.IsPlaying) is not { } channel) return;
@@ -66,6 +66,12 @@ public class TarvoControlTests : PointerTest
         Release(0, 900);
         Step();
         Assert.Empty(Events);
+        (button.DisabledState, button.PressAnimation) = (DisabledStateType.ColorTint, PressAnimationType.ShrinkAndTint);
+        Press(0, 0);
+        Step();
+        button.SetEnable(functional: false, visual: false);
+        Step(2);
+        Assert.Equal((2, button.DisabledColor), (button.Transform.LocalScale.X, button.ButtonGraphic!.Color));
     }
 
     [Fact]

@@ -21,15 +21,17 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
     readonly ISeasonsController _seasonsController;
     readonly IGameStatesController _gameStatesController;
     readonly ICreateSeasonalModeControllerCommand _createSeasonalMode;
+    readonly IPopupsManager _popupsManager;
 
     public GameFlowStateController(
         IDataBucket dataBucket,
         ISeasonsController seasonsController,
         IGameStatesController gameStatesController,
-        ICreateSeasonalModeControllerCommand createSeasonalMode)
+        ICreateSeasonalModeControllerCommand createSeasonalMode,
+        IPopupsManager popupsManager)
     {
-        (_dataBucket, _seasonsController, _gameStatesController, _createSeasonalMode) =
-            (dataBucket, seasonsController, gameStatesController, createSeasonalMode);
+        (_dataBucket, _seasonsController, _gameStatesController, _createSeasonalMode, _popupsManager) =
+            (dataBucket, seasonsController, gameStatesController, createSeasonalMode, popupsManager);
         AddChild(gameStatesController);
     }
 
@@ -39,7 +41,7 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
         var state = GameState.Game;
         while (true)
         {
-            state = await _gameStatesController.TransitToStateAsync(state);
+            state = await TransitAsync(state);
             if (IsControllerDead) return;
             if (state is GameState.Game or GameState.Summary) continue;
             if (_seasonsController.GetCurrentLevelCrossword() is not { Words.Count: > 0 })
@@ -48,6 +50,21 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
                 return;
             }
             state = GameState.Game;
+        }
+    }
+
+    /// A screen that fails doesn't take the game with it: the player tries again or leaves.
+    async Task<GameState> TransitAsync(GameState state)
+    {
+        try
+        {
+            return await _gameStatesController.TransitToStateAsync(state);
+        }
+        catch (Exception error) when (!IsControllerDead)
+        {
+            Log.Exception(error, state);
+            await _popupsManager.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).WaitForResult();
+            return GameState.Game;
         }
     }
 

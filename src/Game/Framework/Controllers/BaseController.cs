@@ -1,3 +1,5 @@
+using KestovarWords.Engine;
+
 namespace KestovarWords.Framework;
 
 public interface IController : IDisposable
@@ -23,15 +25,9 @@ public abstract class BaseController : IController
     {
         if (_disposed) return;
         _disposed = true;
-        try
-        {
-            OnDispose();
-        }
-        finally
-        {
-            _disposeTokenSource.Cancel();
-            foreach (var child in _children.ToArray()) child.Dispose();
-        }
+        End(OnDispose);
+        End(_disposeTokenSource.Cancel);
+        foreach (var child in _children.ToArray()) End(child.Dispose);
     }
 
     /// Runs while the children still live and the token isn't cancelled yet.
@@ -51,5 +47,18 @@ public abstract class BaseController : IController
     {
         _children.Remove(child);
         if (dispose) child.Dispose();
+    }
+
+    /// Whatever fails on the way, the rest still ends: among it is what saves the level.
+    void End(Action end)
+    {
+        try
+        {
+            end();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, GetType().Name);
+        }
     }
 }

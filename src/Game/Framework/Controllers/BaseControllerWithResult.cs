@@ -43,11 +43,19 @@ public abstract class BaseControllerWithResult<TResult> : BaseController, IContr
         var execution = CancellationTokenSource.CreateLinkedTokenSource(token, DisposeToken);
         AddChild(execution);
         ExecutionToken = execution.Token;
-        await OnStartAsync();
+        try
+        {
+            await OnStartAsync();
+        }
+        catch (Exception error) when (error is not OperationCanceledException && !ExecutionToken.IsCancellationRequested)
+        {
+            // Whoever waits would wait for ever. A screen that already has its result is past being stopped by this.
+            if (!_taskSource.TrySetException(error)) throw;
+        }
         if (ExecutionToken.IsCancellationRequested) CompleteWithResult(default);
     }
 
-    /// A screen whose start has failed stays usable and may still give its result. Once it is cancelled nobody will.
+    /// A screen whose start has ended may still give its result. Once it is cancelled nobody will.
     async Task AbandonedAsync(Task start)
     {
         await start.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);

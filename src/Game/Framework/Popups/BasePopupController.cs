@@ -19,10 +19,13 @@ public abstract class BasePopupControllerInternal(BasePopupView view) : BaseCont
     protected virtual Task OnCloseStart() => Task.CompletedTask;
     protected virtual Task OnCloseComplete() => Task.CompletedTask;
 
-    internal Task StartOpen() => OnOpenStart();
-    internal Task CompleteOpen() => OnOpenComplete();
-    internal Task StartClose() => OnCloseStart();
-    internal Task CompleteClose() => OnCloseComplete();
+    internal Task StartOpen() => WhileAlive(OnOpenStart);
+    internal Task CompleteOpen() => WhileAlive(OnOpenComplete);
+    internal Task StartClose() => WhileAlive(OnCloseStart);
+    internal Task CompleteClose() => WhileAlive(OnCloseComplete);
+
+    /// The scene can end in the middle of a movement.
+    Task WhileAlive(Func<Task> hook) => IsControllerDead ? Task.CompletedTask : hook();
 }
 
 /// A popup without a result.

@@ -54,7 +54,7 @@ public abstract class BaseContext : IPopupFlow
 
     public BasePopupControllerInternal ControllerInternal { get; }
 
-    public bool IsOverlay { get; protected set; }
+    public bool IsOverlay { get; private set; }
 
     internal PopupState State { get; set; }
 
@@ -75,6 +75,9 @@ public abstract class BaseContext : IPopupFlow
     public Task WaitForCloseCompleteAsync() => _closeComplete.WaitAsync();
 
     public void ExecuteClose() => CloseExecuted?.Invoke();
+
+    /// A popup that is already on its way keeps its layer.
+    protected void SetAsOverlay() => IsOverlay |= State == PopupState.Requested;
 
     internal async Task OpenAsync()
     {
@@ -127,10 +130,18 @@ public abstract class BaseContext : IPopupFlow
         }
         finally
         {
-            foreach (var stage in (PopupStage[])[_openStart, _openComplete, _closeStart, _closeComplete]) stage.Reach();
+            foreach (var stage in Stages) stage.Reach();
             DeliverResult();
         }
     }
+
+    /// The scene is gone, and the popup with it: whoever waits goes on, cancelled.
+    internal virtual void Cancel()
+    {
+        foreach (var stage in Stages) stage.Cancel();
+    }
+
+    PopupStage[] Stages => [_openStart, _openComplete, _closeStart, _closeComplete];
 
     private protected virtual void DeliverResult() { }
 }
@@ -154,7 +165,7 @@ public sealed class PopupContext<T> : BasePopupContext<T>, IPopupContext<T>
 
     public IPopupContext<T> AsOverlay()
     {
-        IsOverlay = true;
+        SetAsOverlay();
         return this;
     }
 }
@@ -174,7 +185,7 @@ public sealed class PopupContextWithResult<TController, TResult> : BasePopupCont
 
     public IPopupContextWithResult<TController, TResult> AsOverlay()
     {
-        IsOverlay = true;
+        SetAsOverlay();
         return this;
     }
 
@@ -183,6 +194,12 @@ public sealed class PopupContextWithResult<TController, TResult> : BasePopupCont
     {
         _result = result;
         ExecuteClose();
+    }
+
+    internal override void Cancel()
+    {
+        base.Cancel();
+        _completionSource.TrySetCanceled();
     }
 
     private protected override void DeliverResult() => _completionSource.TrySetResult(_result);
@@ -194,6 +211,8 @@ sealed class PopupStage
     readonly TaskCompletionSource _reached = new();
 
     public void Reach() => _reached.TrySetResult();
+
+    public void Cancel() => _reached.TrySetCanceled();
 
     public async Task WaitAsync()
     {

@@ -36,6 +36,7 @@ public abstract class PopupView : BasePopupView
     {
         OnOpenStart();
         await ScaleTo(Vector3.One);
+        if (IsDestroyed) throw new OperationCanceledException("The popup has gone while it opened.");
         OnOpenComplete();
     }
 
@@ -43,7 +44,7 @@ public abstract class PopupView : BasePopupView
     {
         OnCloseStart();
         await ScaleTo(Vector3.Zero);
-        OnCloseComplete();
+        if (!IsDestroyed) OnCloseComplete();
     }
 
     protected virtual void OnOpenStart() { }
@@ -51,5 +52,11 @@ public abstract class PopupView : BasePopupView
     protected virtual void OnCloseStart() { }
     protected virtual void OnCloseComplete() { }
 
-    Task ScaleTo(Vector3 scale) => TaskUtils.FromCallback(done => Tweens.Scale(Transform, scale, AnimationTime).OnComplete(done));
+    /// All other popups wait for this one: it arrives also when its movement is cut short, or when it is gone itself.
+    async Task ScaleTo(Vector3 scale)
+    {
+        var movement = Tweens.Scale(Transform, scale, AnimationTime);
+        await Frames.Until(() => !movement.IsAlive);
+        if (!IsDestroyed) Transform.LocalScale = scale;
+    }
 }

@@ -27,6 +27,7 @@ public sealed class PopupsManager(
     readonly List<BaseContext> _overlays = [];
     readonly List<BaseContext> _single = [];
     readonly List<BaseContext> _requested = [];
+    readonly List<BaseContext> _closing = [];
     readonly Queue<TaskCompletionSource> _turns = [];
     bool _busy;
     bool _disposed;
@@ -54,11 +55,20 @@ public sealed class PopupsManager(
 
     public Task CloseAllAsync() => InTurn(() => TaskUtils.RunSequentially(() => CloseLayer(_overlays), () => CloseLayer(_single)));
 
-    /// Popups that are still there when their scene ends let go of what they hold.
+    /// Popups that are still there when their scene ends let go of what they hold, and of those who wait for them.
     public void Dispose()
     {
+        if (_disposed) return;
         _disposed = true;
-        foreach (var context in (BaseContext[])[.. _overlays, .. _single, .. _requested]) context.ControllerInternal.Dispose();
+        BaseContext[] open = [.. _overlays, .. _single], all = [.. open, .. _requested, .. _closing];
+        foreach (var context in open) analyticsContextData.RemoveOpenedPopup(context.ControllerInternal.PopupName);
+        foreach (var context in all) context.ControllerInternal.Dispose();
+        // Not before the whole scene is gone: who goes on now may look for the next one.
+        MainThread.Post(() =>
+        {
+            foreach (var context in all) context.Cancel();
+            while (_turns.TryDequeue(out var turn)) turn.SetCanceled();
+        });
     }
 
     TContext Open<TContext>(TContext context) where TContext : BaseContext
@@ -72,7 +82,8 @@ public sealed class PopupsManager(
     {
         _requested.Add(context);
         await Frames.End();
-        if (!_disposed) await InTurn(() => OpenAsync(context));
+        if (_disposed) context.Cancel();
+        else await InTurn(() => OpenAsync(context));
     }
 
     async Task OpenAsync(BaseContext context)
@@ -116,7 +127,7 @@ public sealed class PopupsManager(
     /// Brings back the newest popup that can still be shown: an invisible one would leave the player before a dimmed screen.
     async Task UncoverAsync()
     {
-        while (_single.LastOrDefault() is { } last)
+        while (!_disposed && _single.LastOrDefault() is { } last)
         {
             try
             {
@@ -159,14 +170,23 @@ public sealed class PopupsManager(
 
     async Task CloseLayer(List<BaseContext> layer) => await Task.WhenAll(layer.ToArray().Select(RemoveAsync));
 
-    Task RemoveAsync(BaseContext context)
+    async Task RemoveAsync(BaseContext context)
     {
         Forget(context);
-        return context.CloseAsync();
+        _closing.Add(context);
+        try
+        {
+            await context.CloseAsync();
+        }
+        finally
+        {
+            _closing.Remove(context);
+        }
     }
 
     void Forget(BaseContext context)
     {
+        if (_disposed) return;
         context.State = PopupState.Closed;
         fader.Hide();
         LayerOf(context).Remove(context);
@@ -184,6 +204,7 @@ public sealed class PopupsManager(
             _turns.Enqueue(turn);
             await turn.Task;
         }
+        if (_disposed) throw new OperationCanceledException("The popups' scene has ended.");
         _busy = true;
         try
         {

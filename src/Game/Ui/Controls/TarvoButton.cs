@@ -42,8 +42,8 @@ public class TarvoButton : Button
     static readonly Color Dimmed = new(0.8f, 0.8f, 0.8f);
 
     Action? _action;
-    SceneObject? _sceneEventHandler;
     Vector3? _restScale;
+    Tween? _scaling, _tint, _textTint;
     bool _pressed;
 
     /// The part that is scaled, tinted and swapped.
@@ -170,8 +170,9 @@ public class TarvoButton : Button
     {
         base.OnPointerClick(pointer);
         AnimateRelease();
-        if (UiEventName.Length > 0 && _sceneEventHandler != null)
-            _sceneEventHandler.SendMessage(SceneEventHandleMethod, $"{LogClickMessage}.{UiEventName}");
+        // Looked for now: a scene makes its root after its buttons.
+        if (UiEventName.Length > 0 && SceneObject.Find(SceneEventHandlerObject) is { } root)
+            root.SendMessage(SceneEventHandleMethod, $"{LogClickMessage}.{UiEventName}");
         if (SoundClip.Length > 0) SoundManager.PlaySound(SoundClip);
         _action?.Invoke();
     }
@@ -179,8 +180,16 @@ public class TarvoButton : Button
     protected override void OnCreate()
     {
         base.OnCreate();
-        _sceneEventHandler = SceneObject.Find(SceneEventHandlerObject);
         TargetGraphic = ButtonGraphic;
+    }
+
+    /// A button that is switched off while it is held rests at once: its disabled look comes right after.
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        if (ButtonGraphic == null) return;
+        AnimateRelease();
+        foreach (var movement in (Tween?[])[_scaling, _tint, _textTint]) movement?.Complete();
     }
 
     bool Shrinks => PressAnimation is PressAnimationType.Shrink or PressAnimationType.ShrinkAndTint;
@@ -191,7 +200,7 @@ public class TarvoButton : Button
     {
         if (ButtonGraphic == null || _pressed || PressAnimation == PressAnimationType.None) return;
         _pressed = true;
-        if (Shrinks) Tweens.Scale(ButtonGraphic.Transform, (_restScale ??= ButtonGraphic.Transform.LocalScale) * PressedScale, TweenTime);
+        if (Shrinks) ScaleTo((_restScale ??= ButtonGraphic.Transform.LocalScale) * PressedScale);
         if (Tints) TintTo(PressedColor, PressedTextColor);
     }
 
@@ -199,14 +208,22 @@ public class TarvoButton : Button
     {
         if (ButtonGraphic == null || !_pressed) return;
         _pressed = false;
-        if (Shrinks && _restScale is { } rest) Tweens.Scale(ButtonGraphic.Transform, rest, TweenTime);
+        if (Shrinks && _restScale is { } rest) ScaleTo(rest);
         if (Tints) TintTo(NormalColor, NormalTextColor);
     }
 
+    void ScaleTo(Vector3 scale) => Replace(ref _scaling, Tweens.Scale(ButtonGraphic!.Transform, scale, TweenTime));
+
     void TintTo(Color color, Color textColor)
     {
-        Tweens.Color(ButtonGraphic!, color, TweenTime);
-        if (Text != null) Tweens.Color(Text, textColor, TweenTime);
+        Replace(ref _tint, Tweens.Color(ButtonGraphic!, color, TweenTime));
+        if (Text != null) Replace(ref _textTint, Tweens.Color(Text, textColor, TweenTime));
+    }
+
+    static void Replace(ref Tween? movement, Tween next)
+    {
+        movement?.Cancel();
+        movement = next;
     }
 
     void SetSprite(Sprite? sprite)
