@@ -1,3 +1,5 @@
+using KestovarWords.Collections;
+
 namespace KestovarWords.Tests;
 
 public class ConversionTests

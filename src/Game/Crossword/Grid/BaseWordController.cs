@@ -1,3 +1,4 @@
+using KestovarWords.Collections;
 using KestovarWords.Framework;
 
 namespace KestovarWords.Crossword;

@@ -1,3 +1,4 @@
+using KestovarWords.Collections;
 using KestovarWords.Engine;
 
 namespace KestovarWords;

@@ -1,4 +1,4 @@
-namespace KestovarWords;
+namespace KestovarWords.Collections;
 
 /// What arrays offer everywhere in the game. First of an empty array gives the default, Last of one fails.
 public static class ArrayExtensions

@@ -1,4 +1,4 @@
-namespace KestovarWords;
+namespace KestovarWords.Collections;
 
 /// What lists offer everywhere in the game. Some of it is named like the standard sequence operations and stands before them:
 /// First and Last of an empty list give the default, and Concat changes the list it is called on.

@@ -1,4 +1,4 @@
-namespace KestovarWords;
+namespace KestovarWords.Collections;
 
 public static class QueueExtensions
 {

@@ -1,4 +1,5 @@
 using System.Collections;
+using KestovarWords.Collections;
 
 namespace KestovarWords;
 

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using KestovarWords.Collections;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Shared;

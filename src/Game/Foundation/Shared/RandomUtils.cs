@@ -1,3 +1,5 @@
+using KestovarWords.Collections;
+
 namespace KestovarWords.Shared;
 
 /// Draws from one generator, for one thread at a time.

@@ -1,4 +1,5 @@
 using System.Numerics;
+using KestovarWords.Collections;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Framework;
