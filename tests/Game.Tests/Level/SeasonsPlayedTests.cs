@@ -4,8 +4,10 @@ using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 
@@ -39,6 +41,19 @@ public class SeasonsPlayedTests : GameTest
         }
         Assert.Equal(18, levels);
         Assert.Equal(points, inventory.MasteryPoints);
+    }
+
+    [Fact]
+    public void Who_has_played_every_season_is_told_so_and_stays()
+    {
+        Start(GameInputType.CircleInput);
+        using (var progress = Game.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.SeasonNumber = 1000;
+        Scenes.Load(SceneNames.Game);
+        Step(20);
+        SceneObject.FindFirst<PopupView>()!.GetInChildren<TarvoButton>()!.OnPointerClick(new PointerEvent());
+        Step(20);
+        Assert.False(Loop.QuitRequested);
+        Assert.NotNull(SceneObject.FindFirst<PopupView>());
     }
 
     [Fact]

@@ -18,20 +18,18 @@ public interface IGameFlowStateController : IController
 public sealed class GameFlowStateController : BaseController, IGameFlowStateController
 {
     readonly IDataBucket _dataBucket;
-    readonly ISeasonsController _seasonsController;
     readonly IGameStatesController _gameStatesController;
     readonly ICreateSeasonalModeControllerCommand _createSeasonalMode;
     readonly IPopupsManager _popupsManager;
 
     public GameFlowStateController(
         IDataBucket dataBucket,
-        ISeasonsController seasonsController,
         IGameStatesController gameStatesController,
         ICreateSeasonalModeControllerCommand createSeasonalMode,
         IPopupsManager popupsManager)
     {
-        (_dataBucket, _seasonsController, _gameStatesController, _createSeasonalMode, _popupsManager) =
-            (dataBucket, seasonsController, gameStatesController, createSeasonalMode, popupsManager);
+        (_dataBucket, _gameStatesController, _createSeasonalMode, _popupsManager) =
+            (dataBucket, gameStatesController, createSeasonalMode, popupsManager);
         AddChild(gameStatesController);
     }
 
@@ -43,13 +41,8 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
         {
             state = await TransitAsync(state);
             if (IsControllerDead) return;
-            if (state is GameState.Game or GameState.Summary) continue;
-            if (_seasonsController.GetCurrentLevelCrossword() is not { Words.Count: > 0 })
-            {
-                Application.Quit();
-                return;
-            }
-            state = GameState.Game;
+            // Without a level to open, the level's screen says so and the player stays.
+            if (state is not GameState.Summary) state = GameState.Game;
         }
     }
 
