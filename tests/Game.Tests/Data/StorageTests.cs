@@ -1,6 +1,7 @@
 using KestovarWords.Data;
 using KestovarWords.Framework;
 using KestovarWords.Net;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace KestovarWords.Tests;
@@ -119,6 +120,17 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         Assert.Equal((500, 2), (inventory.Coins, changes));
         Assert.All(_requests, request => Assert.Empty(request.Data));
         Assert.Equal(500, Open().Coins);
+    }
+
+    [Fact]
+    public void A_reply_gives_records_that_are_ready_and_fails_only_whoever_asks_for_a_broken_one()
+    {
+        var reply = GameJson.Read<GameSyncDTO>("""{"Data":{"PlayerInventory":{"Coins":500},"Season":{"Seasons":7},"Marvel":{}}}""")!;
+        var context = new PostSyncContext(reply);
+        Assert.True(context.TryGetDataFromResponse<PlayerInventoryDTO>(GameDataId.PlayerInventory, out var inventory));
+        Assert.Same(reply.Data[GameDataId.PlayerInventory], inventory);
+        Assert.Empty(inventory!.PowerUps);
+        Assert.ThrowsAny<JsonException>(() => context.TryGetDataFromResponse<SeasonsBalanceDTO>(GameDataId.Season, out _));
     }
 
     [Fact]

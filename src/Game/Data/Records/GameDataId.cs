@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace KestovarWords.Data;
 
 /// The records that the game and its server exchange, each in a slot of its own. Written by name.
@@ -50,5 +52,6 @@ public interface IGameDataId
 /// Records by slot. In a request a slot without a record asks the server for its own.
 public sealed class GameSyncDTO
 {
+    [JsonConverter(typeof(RecordsBySlotConverter))]
     public Dictionary<GameDataId, object?> Data { get; set; } = [];
 }

@@ -9,5 +9,7 @@ public sealed class PlayerInventoryDTO : IGameDataId
 
     public int Coins { get; set; }
     public int MetaPoints { get; set; }
-    public Dictionary<PowerUpTypeDTO, int> PowerUps { get; set; }
+
+    /// Never missing: a player without any has an empty one.
+    public Dictionary<PowerUpTypeDTO, int> PowerUps { get => field ??= []; set; }
 }

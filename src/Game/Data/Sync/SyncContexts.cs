@@ -24,7 +24,12 @@ public sealed class PostSyncContext(GameSyncDTO? reply)
 {
     public bool TryGetDataFromResponse<T>(GameDataId id, out T? data) where T : class
     {
-        data = reply?.Data?.GetValueOrDefault(id) is { } record ? GameJson.Read<T>(GameJson.Write(record)) : null;
+        data = reply?.Data?.GetValueOrDefault(id) switch
+        {
+            null => null,
+            T record => record,
+            var unknown => GameJson.Read<T>(GameJson.Write(unknown)),
+        };
         return data is not null;
     }
 }
