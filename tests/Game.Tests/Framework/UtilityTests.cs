@@ -1,7 +1,7 @@
+using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
-using Newtonsoft.Json;
 
 namespace KestovarWords.Tests;
 
@@ -35,9 +35,8 @@ public class UtilityTests
     [Fact]
     public void Floats_without_a_JSON_number_are_written_as_one()
     {
-        var settings = new JsonSerializerSettings();
-        JsonFloatExporterOverride.Register(settings.Converters);
-        Assert.Equal("[1.0,1.0,0.5]", JsonConvert.SerializeObject(new[] { float.NaN, float.NegativeInfinity, 0.5f }, settings));
+        JsonFloatExporterOverride.Register();
+        Assert.Equal("[1.0,1.0,0.5]", GameJson.Write(new[] { float.NaN, float.NegativeInfinity, 0.5f }));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Globalization;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 
 namespace KestovarWords.App;
 
@@ -14,5 +15,6 @@ public sealed class LorvaneInterfaceImpl : LorvaneInterface
         Application.TargetFrameRate = FramesPerSecond;
         // Numbers read the same in every country.
         CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
+        JsonFloatExporterOverride.Register();
     }
 }

@@ -32,12 +32,12 @@ public static class ReflectionHelper
 /// Writes floats with all their digits, and 1 for those that JSON has no number for.
 public sealed class JsonFloatExporterOverride : JsonConverter<float>
 {
+    static readonly JsonSerializerSettings Everywhere = new() { Converters = [new JsonFloatExporterOverride()] };
+
     public override bool CanRead => false;
 
-    public static void Register(IList<JsonConverter> converters)
-    {
-        if (!converters.OfType<JsonFloatExporterOverride>().Any()) converters.Add(new JsonFloatExporterOverride());
-    }
+    /// From now on for all JSON that the game writes.
+    public static void Register() => JsonConvert.DefaultSettings = static () => Everywhere;
 
     public override void WriteJson(JsonWriter writer, float value, JsonSerializer serializer)
     {
