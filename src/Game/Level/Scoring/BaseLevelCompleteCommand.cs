@@ -42,12 +42,6 @@ public abstract class BaseLevelCompleteCommand(
     protected virtual int CalculateMasteryPoints(int baseValue, float comboFactor, PassType passType) =>
         (int)MathF.Round(baseValue * comboFactor + GetSpeedFactor(passType) * baseValue, MidpointRounding.ToEven);
 
-    /// Mastery points count twice over: in the purse and on the player's road.
-    protected void ApplyReward(params BalanceRewardDTO[] rewards)
-    {
-        inventory.Grant(new TransactionContext(TransactionName.LevelComplete), rewards);
-        foreach (var reward in rewards)
-            if (reward.Type == RewardTypeDTO.MetaRating)
-                SeasonsController.ApplyMasteryPoints(reward.Quantity);
-    }
+    protected void ApplyReward(params BalanceRewardDTO[] rewards) =>
+        inventory.GrantEarned(SeasonsController, new TransactionContext(TransactionName.LevelComplete), rewards);
 }
