@@ -1,6 +1,7 @@
 using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Economy;
+using KestovarWords.Framework;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Analytics;
@@ -8,7 +9,12 @@ namespace KestovarWords.Analytics;
 /// A back end that takes the game's events. All operations but the first two tell it what has happened.
 public interface IAnalyticsPlatformLogger
 {
-    void Initialize(string userId, IPlayerInventoryRepository playerInventoryRepository, ISeasonsProgressRepository playerSeasonProgressRepository);
+    void Initialize(
+        string userId,
+        BuildSettings.Environment environment,
+        IPlayerInventoryRepository playerInventoryRepository,
+        ISeasonsProgressRepository playerSeasonProgressRepository);
+
     void SetupDependencies(IPlayerInventoryRepository playerInventoryRepository, ISeasonsProgressRepository playerSeasonProgressRepository);
     void OnPolicyAgreement();
     void Shuffle(long powerUpsRemain, string puzzleId, string answer, int incorrectAttempts);

@@ -2,6 +2,7 @@ using KestovarWords.App;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;
+using KestovarWords.Framework;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
 
@@ -18,10 +19,10 @@ public enum JourneyClickDestination
 /// The one thing that game code tells what has happened.
 public interface IAnalyticsDispatcher
 {
-    void Initialize();
+    void Initialize(BuildSettings.Environment environment);
     void LogPolicyAgreement();
     void LogUiClick(string? eventName);
-    void LogAdLoadStartedEvent(AdType type, string provider, string id);
+    void LogAdLoadStartedEvent(AdTypeInfo data);
     void LogHomeButtonClick(string currentGameState);
     void LogApplicationPauseStateChange(bool paused);
     void LogShuffleWordSoup(string puzzleId, string answer, int incorrectAttempts);
@@ -81,10 +82,10 @@ public sealed class MultiAnalyticsDispatcher : IAnalyticsDispatcher, IDisposable
         Tell(logger => logger.SetupDependencies(inventory, seasonsProgress));
     }
 
-    public void Initialize()
+    public void Initialize(BuildSettings.Environment environment)
     {
         if (_initialized) return;
-        Tell(logger => logger.Initialize(_userData.Id, _inventory, _seasonsProgress));
+        Tell(logger => logger.Initialize(_userData.Id, environment, _inventory, _seasonsProgress));
         _initialized = true;
     }
 
@@ -97,7 +98,7 @@ public sealed class MultiAnalyticsDispatcher : IAnalyticsDispatcher, IDisposable
         if (!string.IsNullOrEmpty(eventName)) Tell(logger => logger.ClickButton(eventName));
     }
 
-    public void LogAdLoadStartedEvent(AdType type, string provider, string id) => Tell(logger => logger.AdRequest(type, provider, id));
+    public void LogAdLoadStartedEvent(AdTypeInfo data) => Tell(logger => logger.AdRequest(data.Type, data.Provider, data.Id));
 
     public void LogHomeButtonClick(string currentGameState) => Tell(logger => logger.HomeButtonClick(currentGameState));
 
