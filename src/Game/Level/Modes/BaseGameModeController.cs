@@ -40,6 +40,9 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
     /// Game time up to which the pass time is counted; none until the level runs.
     double? _solutionTime;
 
+    /// Who was called away during the last word is paid when he opens the level again, where he sees it.
+    bool _isLeft;
+
     protected IGameController GameController { get; }
 
     protected IGameView GameView { get; }
@@ -100,7 +103,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         OnExecute();
         _solutionTime = Time.Now;
         await GameController.Run();
-        return IsControllerDead ? null : ExecuteComplete();
+        return IsControllerDead || _isLeft ? null : ExecuteComplete();
     }
 
     public object ExecuteComplete()
@@ -115,7 +118,11 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     public bool TryCancel() => GameController.TryCancel();
 
-    public Task Complete() => GameController.Hide();
+    public Task Complete()
+    {
+        _isLeft = true;
+        return GameController.Hide();
+    }
 
     protected virtual void OnExecute() { }
 
@@ -189,12 +196,11 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
     Task ShowStreakChangeAsync(int streak) =>
         TextSet.StreakCountLabelsMap.TryGetValue(streak, out var label) ? GameView.AnimateStreakChangeAsync(label, streak) : Task.CompletedTask;
 
-    protected void ApplyMetaPoints(int count)
-    {
-        SeasonsController.ApplyMasteryPoints(count);
-        _services.Inventory.Grant(
-            new BalanceRewardDTO { Type = RewardTypeDTO.MetaRating, Quantity = count }, new TransactionContext(TransactionName.Streak));
-    }
+    protected void ApplyMetaPoints(int count) =>
+        _services.Inventory.GrantEarned(
+            SeasonsController,
+            new TransactionContext(TransactionName.Streak),
+            new BalanceRewardDTO { Type = RewardTypeDTO.MetaRating, Quantity = count });
 
     Task HandleGameChanges(GameStateChangesModel changes)
     {

@@ -43,6 +43,9 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
 
     bool _isSpecificLetterPowerUpInUse;
 
+    /// What the mode allows of the top bar. Tutorial levels let nobody out.
+    bool _topBarInput;
+
     public HandleGameChanges? HandleGameStateChangedFunc { private get; set; }
 
     public event Action<BalanceWordDTO, IBaseWordController>? CrosswordSelectionChanged;
@@ -127,11 +130,12 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
 
     void SetInput(bool on)
     {
+        if (!on) _topBarInput = TopBarView.InputEnabled;
         InteractableInput(on);
         InputController.UpdateInteractableView(on);
         ClueController.UpdateInteractableView(on);
         PowerUpsController.UpdateInteractableView(on);
-        TopBarView.ToggleInput(on);
+        TopBarView.ToggleInput(on && _topBarInput);
         InputController.EnableInput(on);
         PowerUpsController.EnableInput(on);
         ClueController.EnableInput(on);

@@ -109,7 +109,7 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
     async Task RunAsync(IBaseGameModeController controller)
     {
         var result = controller.IsGameCompleted ? controller.ExecuteComplete() : await controller.Execute();
-        if (IsControllerDead) return;
+        if (IsControllerDead || result is null) return;
         _dataBucket.Put(result);
         CompleteWithResult(GameStateResult.SwitchTo(GameState.Summary));
     }
@@ -121,7 +121,13 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
 
     void OnBack()
     {
-        if (_controller is { } level && level.TryCancel() && !level.IsFtueLevel) CompleteWithResult(GameStateResult.SwitchTo(GameState.Lobby));
+        if (_controller is { } level && level.TryCancel() && !level.IsFtueLevel) Leave(GameState.Lobby);
+    }
+
+    /// A solved level ends by itself in a moment, with what was won.
+    void Leave(GameState state)
+    {
+        if (_controller is not { IsGameCompleted: true }) CompleteWithResult(GameStateResult.SwitchTo(state));
     }
 
     void OnShop() => OpenShop("top_bar_shop_click");
@@ -131,7 +137,7 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
     void OpenShop(string button)
     {
         _analyticsDispatcher.LogShopButtonClickEvent(button, "game");
-        CompleteWithResult(GameStateResult.SwitchTo(GameState.Shop));
+        Leave(GameState.Shop);
     }
 
     protected override void OnDispose()

@@ -1,0 +1,58 @@
+using KestovarWords.App;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Level;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Tests;
+
+/// What the player may press while a level is played, and when it is over.
+public class LevelEndTests : GameTest
+{
+    const GameInputType Style = GameInputType.CircleInput;
+
+    [Fact]
+    public void Nothing_leads_out_of_a_tutorial_level()
+    {
+        var player = Start(Style);
+        player.WaitForQuestion();
+        var topBar = SceneObject.FindFirst<TopBarView>()!;
+        Assert.False(topBar.InputEnabled);
+        var question = player.Question!;
+        player.Answer(question, Style);
+        player.Wait(() => player.Question is { } next && next != question);
+        Assert.False(topBar.InputEnabled);
+    }
+
+    /// The back key comes so many frames after the last letter.
+    [Theory]
+    [InlineData(4)]
+    [InlineData(13)]
+    [InlineData(16)]
+    [InlineData(19)]
+    public void Whoever_leaves_after_the_last_word_still_sees_what_was_won(int frames)
+    {
+        var player = Start(Style);
+        using (var bridge = Game.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
+            (bridge.Data.SeasonNumber, bridge.Data.LevelIndex, bridge.Data.TotalLevelsCompleted) = (3, 0, 12);
+        Scenes.Load(SceneNames.Game);
+        Step(4);
+        player = new Player(Game, count => Step(count, 1 / 15f));
+        var seasons = Game.Resolve<ISeasonsController>();
+        BalanceWordDTO? answered = null;
+        foreach (var _ in seasons.GetCurrentLevelCrossword()!.Words)
+        {
+            player.Wait(IsAskedAnew);
+            player.Answer(answered = player.Question!, Style);
+        }
+        Step(frames, 1 / 15f);
+        Keyboard.ReportKey(Key.Escape, released: true);
+        player.Wait(() => SceneObject.FindFirst<SummaryView>() != null || IsAskedAnew());
+        Assert.NotNull(SceneObject.FindFirst<SummaryView>());
+        Assert.Equal(14, seasons.TotalPlayerLevel);
+
+        bool IsAskedAnew() => player.Question is { } question && question != answered;
+    }
+}
