@@ -6,7 +6,7 @@ public sealed class DaySmith(IReadOnlyList<Clue> clues, ulong seed)
     /// The game counts the days in a circle: only whole weeks keep a Monday a Monday.
     public const int Days = 52 * 7;
 
-    const int TriesPerDay = 400, TriesPerRow = 60;
+    const int TriesPerDay = 400, TriesPerRow = 60, DaysToForget = 14;
 
     /// Everybody begins with day 1, whatever the date.
     static double DifficultyOf(int day) => day == 1 ? 1 : DayShapes.Of(day).Difficulty;
@@ -21,7 +21,8 @@ public sealed class DaySmith(IReadOnlyList<Clue> clues, ulong seed)
             var day = number;
             var (name, rows) = DayShapes.ShapeOf(day);
             var yesterday = days.TakeLast(2).SelectMany(before => before.Words).Select(word => word.Clue.Category).ToHashSet();
-            var byLength = left.GroupBy(clue => clue.Answer.Length).ToDictionary(same => same.Key, same => same.ToArray());
+            var lately = days.TakeLast(DaysToForget).SelectMany(before => before.Words).Select(word => word.Clue.Answer).ToArray();
+            var byLength = left.Where(clue => !Array.Exists(lately, clue.IsKinOf)).GroupBy(clue => clue.Answer.Length).ToDictionary(same => same.Key, same => same.ToArray());
             var best = Enumerable.Range(0, TriesPerDay).AsParallel().AsOrdered()
                 .Select(attempt => Draw(rows, byLength, Dice.For(seed, "day", day, attempt)))
                 .Where(words => words is not null && !Manners.Slips([.. words.Select(word => (word.Slot.Column, word.Clue.Answer))]).Any())

@@ -51,8 +51,10 @@ public sealed class SeasonSmith
         var season = _levels.Where(level => level.Plan.Season == plan.Season).ToList();
         var seen = CategoriesOf(season);
         var justSeen = CategoriesOf(_levels.TakeLast(2));
+        var lately = _levels.TakeLast(2 * LevelPlan.MostLevels).SelectMany(level => level.Words).Select(word => word.Clue.Answer).ToArray();
         var shelf = new WordShelf(_clues.Where(clue =>
             !_usedAnswers.Contains(clue.Answer)
+            && !Array.Exists(lately, clue.IsKinOf)
             && (clue.Difficulty < 3 || plan.HardClues > 0)
             && (plan.Season > 1 || Handpicked.FirstWords.Contains(clue.Answer) && clue.Difficulty == 1)));
         var filler = new Filler(shelf, clue =>
