@@ -1,8 +1,6 @@
 using System.Numerics;
-using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;
@@ -19,8 +17,7 @@ public sealed class LevelInWindowTests : IDisposable
     {
         using var window = new Window("Level", 540, 960);
         using var loop = new GameLoop();
-        GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput });
-        Scenes.Load(SceneNames.Game);
+        Player.OpenLevel(GameInputType.CircleInput);
         Step(10);
         var shown = Desk.FindWindow("Level");
         var player = new Player((Container)Scenes.Active.Injector!, Step, Point);

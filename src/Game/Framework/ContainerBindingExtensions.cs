@@ -12,6 +12,23 @@ public static class ContainerBindingExtensions
 
     public static Binding BindSingleController<TContract, T>(this Container container) where T : TContract => container.Bind<TContract, T>().Single();
 
+    /// A screen that fills the window while the game is in the given state.
+    public static Binding BindScreen<TContract, T>(this Container container, GameState state)
+        where TContract : IControllerWithResult<GameStateResult> where T : TContract
+    {
+        container.Bind<GameScreen>().ToInstance(new GameScreen(state, typeof(TContract)));
+        return container.BindController<TContract, T>();
+    }
+
+    /// The screen that follows a level with a result of the given kind. It finds the result in the data bucket, as exactly this type.
+    public static Binding BindSummaryScreen<TContract, T, TResult>(this Container container)
+        where TContract : IControllerWithResult<GameStateResult> where T : TContract
+    {
+        container.Bind<SummaryScreen>().ToInstance(
+            new SummaryScreen(typeof(TContract), typeof(TResult), static (bucket, result) => bucket.Put((TResult)result)));
+        return container.BindController<TContract, T>();
+    }
+
     /// A record of the scene's features. It stops listening to the storage and the server when the scene ends.
     public static Binding BindRepository<TContract, T>(this Container container) where T : TContract, IDisposable =>
         container.Bind<TContract, T>().Also<IDisposable>().Single();

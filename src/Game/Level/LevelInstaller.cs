@@ -1,6 +1,7 @@
 using KestovarWords.Challenges;
 using KestovarWords.Crossword;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Level;
 
@@ -15,7 +16,7 @@ public sealed class LevelInstaller : InstallerComponent
         container.BindController<IClueController, ClueController>();
         container.BindRepository<IMonogramFrequenciesRepository, MonogramFrequenciesRepository>();
 
-        container.BindController<IGameStateController, GameStateController>();
+        container.BindScreen<IGameStateController, GameStateController>(GameState.Game);
         container.BindController<IDefaultModeController, DefaultModeController>();
         container.Bind<GameModeServices>();
         container.Bind<ICreateSeasonalModeControllerCommand, CreateSeasonalModeControllerCommand>();

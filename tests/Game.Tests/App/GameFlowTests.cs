@@ -6,29 +6,37 @@ namespace KestovarWords.Tests;
 
 public class GameFlowTests : FeatureTest
 {
-    /// Fails with the first screen and stays on the second.
+    /// Fails with every screen.
     sealed class Screens(List<string> log) : BaseController, IGameStatesController
     {
+        public bool HasScreen(GameState state) => true;
+
         public Task<GameState> TransitToStateAsync(GameState state)
         {
             log.Add(state.ToString());
-            return log.Count == 1 ? throw new FormatException("A test fails here on purpose.") : new TaskCompletionSource<GameState>().Task;
+            throw new FormatException("A test fails here on purpose.");
         }
 
         public void ForceNextState(GameStateResult result) { }
     }
 
-    protected override void BindStandIns(Container scene) => scene.Rebind<IGameStatesController>().ToInstance(new Screens(Events));
+    protected override void BindStandIns(Container scene)
+    {
+        scene.Rebind<IGameStatesController>().ToInstance(new Screens(Events));
+        LeaveOut<ILoadSceneCommand>(scene, name => Events.Add($"{name}"));
+    }
 
     [Fact]
-    public void A_screen_that_fails_can_be_tried_again()
+    public void A_screen_that_fails_leads_to_the_lobby_and_a_failing_lobby_to_a_new_start()
     {
         using var flow = Services.Resolve<IGameFlowStateController>();
         flow.PlayAsync().AvoidUnobserved();
         Step(6);
         Assert.Equal(ModalsPresets.GenericErrorModalSetup.Data.Title, SceneObject.FindFirst<MessagePaper>()!.GableTitle.Content);
+        Press("OK");
+        Step(20);
         Press("Retry");
-        Step(6);
-        Assert.Equal(["Game", "Game"], Events);
+        Step(20);
+        Assert.Equal(["Game", "Lobby", SceneNames.Bootstrap], Events);
     }
 }

@@ -5,6 +5,8 @@ namespace KestovarWords.Tests;
 /// Stands in for a part of the game that a test leaves out: takes every call, tells of it if asked to, and does nothing.
 public class Bystander : DispatchProxy
 {
+    static readonly MethodInfo FinishedTask = typeof(Task).GetMethod(nameof(Task.FromResult))!;
+
     Action<object?>? _hear;
 
     public static T Of<T>() where T : class => (T)Of(typeof(T));
@@ -21,6 +23,7 @@ public class Bystander : DispatchProxy
         _hear?.Invoke(arguments?.FirstOrDefault());
         var result = method!.ReturnType;
         return result == typeof(Task) ? Task.CompletedTask
+            : result.BaseType == typeof(Task) ? FinishedTask.MakeGenericMethod(result.GenericTypeArguments).Invoke(null, [null])
             : result.IsValueType && result != typeof(void) ? Activator.CreateInstance(result)
             : null;
     }

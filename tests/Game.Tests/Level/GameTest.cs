@@ -1,8 +1,6 @@
-using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
-using KestovarWords.Framework;
 
 namespace KestovarWords.Tests;
 
@@ -16,8 +14,7 @@ public abstract class GameTest : LoopTest
     /// Opens the player's next level.
     protected Player Start(GameInputType style, float frame = 1 / 15f)
     {
-        GameApplication.Start(new LaunchOptions { InputType = style });
-        Scenes.Load(SceneNames.Game);
+        Player.OpenLevel(style);
         Step(4);
         return new Player(Game, frames => Step(frames, frame));
     }

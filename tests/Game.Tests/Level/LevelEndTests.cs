@@ -34,12 +34,10 @@ public class LevelEndTests : GameTest
     [InlineData(19)]
     public void Whoever_leaves_after_the_last_word_still_sees_what_was_won(int frames)
     {
-        var player = Start(Style);
+        Start(Style);
         using (var bridge = Game.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
             (bridge.Data.SeasonNumber, bridge.Data.LevelIndex, bridge.Data.TotalLevelsCompleted) = (3, 0, 12);
-        Scenes.Load(SceneNames.Game);
-        Step(4);
-        player = new Player(Game, count => Step(count, 1 / 15f));
+        var player = Start(Style);
         var seasons = Game.Resolve<ISeasonsController>();
         BalanceWordDTO? answered = null;
         foreach (var _ in seasons.GetCurrentLevelCrossword()!.Words)

@@ -5,6 +5,7 @@ using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Data;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
 
@@ -20,6 +21,14 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
 
     /// A full word leaves the keyboard's cursor on its first cell, a new one on its first dark cell.
     BalanceWordDTO? _written;
+
+    /// Opens the player's next level without the way there: the scene stands a few frames later.
+    public static void OpenLevel(GameInputType style)
+    {
+        var application = GameApplication.Start(new LaunchOptions { InputType = style });
+        application.Resolve<IDataBucket>().Put(new GameSceneParameters(new GameSyncDTO()));
+        Scenes.Load(SceneNames.Game);
+    }
 
     /// What the clue on the screen asks for, or none while no question waits for an answer.
     public BalanceWordDTO? Question

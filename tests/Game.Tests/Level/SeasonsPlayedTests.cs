@@ -48,7 +48,7 @@ public class SeasonsPlayedTests : GameTest
     {
         Start(GameInputType.CircleInput);
         using (var progress = Game.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.SeasonNumber = 1000;
-        Scenes.Load(SceneNames.Game);
+        Start(GameInputType.CircleInput);
         Step(20);
         SceneObject.FindFirst<PopupView>()!.GetInChildren<TarvoButton>()!.OnPointerClick(new PointerEvent());
         Step(20);

@@ -11,8 +11,10 @@ public sealed class GameFlowInstaller : InstallerComponent
     {
         container.Bind<IInputHandler>().ToInstance(Get<InputHandler>());
         container.BindController<GameRootController>();
-        container.BindController<IGameFlowStateController, GameFlowStateController>();
-        container.BindController<IGameStatesController, GameStatesController>().Single();
+        container.BindSingleController<IGameFlowController, GameFlowController>();
+        container.BindSingleController<IGameFlowStateController, GameFlowStateController>();
+        container.BindSingleController<IGameStatesController, GameStatesController>();
+        container.BindSingleController<IGameDataController, GameDataController>();
         container.Bind<ISeasonLook, SeasonLook>().Single();
         container.Bind<EscapeButtonController>().Also<IDisposable>().SingleAtStart(StartTurns.BackKey);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -38,6 +39,6 @@ sealed class BootstrapRoot : Component
         // Players' logs hold nothing but errors that were caught.
         Log.Enabled = false;
         _databaseLoader.Prepare();
-        _loadSceneCommand.ExecuteAsync(SceneNames.Game, LoadSceneMode.Single, default).AvoidUnobserved();
+        _loadSceneCommand.ExecuteAsync(SceneNames.Game, new GameSceneParameters(new GameSyncDTO()), LoadSceneMode.Single, static _ => { }, default).AvoidUnobserved();
     }
 }

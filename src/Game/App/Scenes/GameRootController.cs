@@ -2,7 +2,6 @@ using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Framework;
-using KestovarWords.Home;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 
@@ -17,36 +16,34 @@ public sealed class GameRootController : BaseController, ISceneRootController
     readonly ICreateControllerCommand _createControllerCommand;
     readonly IPlayerGameSettingsSharedRepository _playerGameSettings;
     readonly ISeasonsProgressRepository _seasonsProgress;
-    readonly ISeasonLook _seasonLook;
     readonly IAnalyticsDispatcher _analyticsDispatcher;
     readonly LaunchOptions _launchOptions;
+    readonly GameSceneParameters _parameters;
     readonly ApplicationEventBus _applicationEvents = new();
 
     public GameRootController(
         ICreateControllerCommand createControllerCommand,
         IPlayerGameSettingsSharedRepository playerGameSettings,
         ISeasonsProgressRepository seasonsProgress,
-        ISeasonLook seasonLook,
         IAnalyticsDispatcher analyticsDispatcher,
-        LaunchOptions launchOptions)
+        LaunchOptions launchOptions,
+        GameSceneParameters parameters)
     {
-        (_createControllerCommand, _playerGameSettings, _seasonsProgress, _seasonLook, _analyticsDispatcher, _launchOptions) =
-            (createControllerCommand, playerGameSettings, seasonsProgress, seasonLook, analyticsDispatcher, launchOptions);
+        (_createControllerCommand, _playerGameSettings, _seasonsProgress) = (createControllerCommand, playerGameSettings, seasonsProgress);
+        (_analyticsDispatcher, _launchOptions, _parameters) = (analyticsDispatcher, launchOptions, parameters);
         DomainEventRegistrar.Setup(_applicationEvents);
         ApplicationEventRegistrar.Setup(_applicationEvents);
         MusicService.Instance.PlayMusic();
-        AddChild(createControllerCommand.Execute<ITopBarController>());
     }
 
     public async Task StartAsync()
     {
-        InitializeInputMethod();
-        _seasonLook.Wear();
-        var flow = _createControllerCommand.Execute<IGameFlowStateController>();
+        var flow = _createControllerCommand.Execute<IGameFlowController>();
         AddChild(flow);
         // After the flow: a level saves itself when it ends.
         AddChild(new DisposableSource(Database.Close));
-        await flow.PlayAsync();
+        InitializeInputMethod(_parameters.GameData);
+        await flow.PlayAsync(_parameters.GameData);
     }
 
     public void HandleSceneEvent(string name, string parameter)
@@ -54,13 +51,29 @@ public sealed class GameRootController : BaseController, ISceneRootController
         if (name == "LogClick") _analyticsDispatcher.LogUiClick(parameter);
     }
 
-    void InitializeInputMethod()
+    /// The server's choice comes first, then the player's, then what suits a player of this level.
+    void InitializeInputMethod(GameSyncDTO data)
     {
         if (_launchOptions.InputType is { } chosen) _playerGameSettings.OverrideInputType(chosen);
-        if (_playerGameSettings.GameInputType != GameInputType.None) return;
+        var stored = _playerGameSettings.GameInputType;
+        if (new PostSyncContext(data).TryGetDataFromResponse<PlayerGameSettingsDTO>(GameDataId.PlayerSettings, out var server))
+        {
+            // What is decided here must not be overwritten when the rest of the records is worked in.
+            data.Data.Remove(GameDataId.PlayerSettings);
+            if (server!.GameInputType != GameInputType.None)
+            {
+                SetupInput(server.GameInputType);
+                return;
+            }
+        }
+        if (stored == GameInputType.None)
+            SetupInput(_seasonsProgress.TotalLevelsCompleted < FirstLevelWithCircle ? GameInputType.KeyboardInput : GameInputType.CircleInput);
+    }
+
+    void SetupInput(GameInputType type)
+    {
         using var bridge = _playerGameSettings.GetUpdateBridge();
-        bridge.Data.GameInputType =
-            _seasonsProgress.TotalLevelsCompleted < FirstLevelWithCircle ? GameInputType.KeyboardInput : GameInputType.CircleInput;
+        bridge.Data.GameInputType = type;
     }
 
     protected override void OnDispose()
@@ -72,4 +85,4 @@ public sealed class GameRootController : BaseController, ISceneRootController
     }
 }
 
-public sealed class GameRoot : BaseSceneRoot<GameRootController>;
+public sealed class GameRoot : BaseSceneRoot<GameRootController, GameSceneParameters>;

@@ -11,57 +11,88 @@ public interface IGameFlowStateController : IController
     /// Lasts as long as the game is played.
     Task PlayAsync();
 
+    /// Ends the running screen in favour of another one.
     void ToNextState(GameState state);
 }
 
-/// Leads the player from screen to screen: from level to level while the road has no lobby.
+/// Leads the player from screen to screen until the game starts anew.
 public sealed class GameFlowStateController : BaseController, IGameFlowStateController
 {
     readonly IDataBucket _dataBucket;
+    readonly ISeasonsController _seasonsController;
     readonly IGameStatesController _gameStatesController;
+    readonly IGameDataController _gameDataController;
+    readonly IRepositoriesManager _repositoriesManager;
     readonly ICreateSeasonalModeControllerCommand _createSeasonalMode;
+    readonly IUserDataRepository _userDataRepository;
     readonly IPopupsManager _popupsManager;
+    readonly ILoadSceneCommand _loadSceneCommand;
 
     public GameFlowStateController(
         IDataBucket dataBucket,
+        ISeasonsController seasonsController,
         IGameStatesController gameStatesController,
+        IGameDataController gameDataController,
+        IRepositoriesManager repositoriesManager,
         ICreateSeasonalModeControllerCommand createSeasonalMode,
-        IPopupsManager popupsManager)
+        IUserDataRepository userDataRepository,
+        IPopupsManager popupsManager,
+        ILoadSceneCommand loadSceneCommand)
     {
-        (_dataBucket, _gameStatesController, _createSeasonalMode, _popupsManager) =
-            (dataBucket, gameStatesController, createSeasonalMode, popupsManager);
+        (_dataBucket, _seasonsController, _gameStatesController, _gameDataController) =
+            (dataBucket, seasonsController, gameStatesController, gameDataController);
+        (_repositoriesManager, _createSeasonalMode, _userDataRepository, _popupsManager, _loadSceneCommand) =
+            (repositoriesManager, createSeasonalMode, userDataRepository, popupsManager, loadSceneCommand);
         AddChild(gameStatesController);
+        AddChild(gameDataController);
     }
 
     public async Task PlayAsync()
     {
+        // Whoever has never finished a level begins with it; for all others the lobby puts the level of their choice here.
         _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_createSeasonalMode);
-        var state = GameState.Game;
-        while (true)
+        var state = _seasonsController.TotalPlayerLevel == 1 ? GameState.Game : GameState.Lobby;
+        if (!_userDataRepository.IsProgressMerge && _seasonsController.TotalPlayerLevel > 1)
+            _repositoriesManager.SyncLocalProgressAsync(DisposeToken).AvoidUnobserved();
+        _userDataRepository.IsProgressMerge = false;
+        await _gameDataController.TrySyncSeasonProgressAsync();
+        while (!IsControllerDead)
         {
-            state = await TransitAsync(state);
+            state = await RunAsync(state);
             if (IsControllerDead) return;
-            // Without a level to open, the level's screen says so and the player stays.
-            if (state is not GameState.Summary) state = GameState.Game;
-        }
-    }
-
-    /// A screen that fails doesn't take the game with it: the player tries again or leaves.
-    async Task<GameState> TransitAsync(GameState state)
-    {
-        try
-        {
-            return await _gameStatesController.TransitToStateAsync(state);
-        }
-        catch (Exception error) when (!IsControllerDead)
-        {
-            Log.Exception(error, state);
-            await _popupsManager.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).WaitForResult();
-            return GameState.Game;
+            _gameDataController.TrySyncWithServerAsync().AvoidUnobserved();
+            if (state != GameState.Restart) continue;
+            await _popupsManager.CloseAllAsync();
+            await _loadSceneCommand.ExecuteAsync(SceneNames.Bootstrap, LoadSceneMode.Single, default);
+            return;
         }
     }
 
     public void ToNextState(GameState state) => _gameStatesController.ForceNextState(GameStateResult.SwitchTo(state));
+
+    /// A screen that fails doesn't take the game with it: the player goes on from the lobby, or starts anew.
+    async Task<GameState> RunAsync(GameState state)
+    {
+        try
+        {
+            return await _gameStatesController.TransitToStateAsync(WithScreen(state));
+        }
+        catch (Exception error) when (!IsControllerDead)
+        {
+            Log.Exception(error, state);
+            var message = ModalsPresets.GenericErrorModalSetup.Data;
+            if (state == GameState.Lobby)
+            {
+                await _popupsManager.OpenWithResult<IRetryPopupController, bool, InfoModalData>(message).WaitForResult();
+                return GameState.Restart;
+            }
+            await _popupsManager.Open<IInformationPopupController, InfoModalData>(message).WaitForCloseCompleteAsync();
+            return GameState.Lobby;
+        }
+    }
+
+    /// A level stands in for what the game doesn't have yet.
+    GameState WithScreen(GameState state) => _gameStatesController.HasScreen(state) ? state : GameState.Game;
 
     /// The next scene makes its levels itself.
     protected override void OnDispose() => _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand?>(null);

@@ -1,11 +1,14 @@
 using KestovarWords.Analytics;
+using KestovarWords.Data;
 using KestovarWords.Framework;
-using KestovarWords.Level;
+using KestovarWords.Home;
 
 namespace KestovarWords.App;
 
 public interface IGameStatesController : IController
 {
+    bool HasScreen(GameState state);
+
     /// Runs a screen to its end and says which one comes next.
     Task<GameState> TransitToStateAsync(GameState state);
 
@@ -13,24 +16,27 @@ public interface IGameStatesController : IController
     void ForceNextState(GameStateResult result);
 }
 
-/// Owns the one screen that runs.
-public sealed class GameStatesController(ICreateControllerCommand createControllerCommand, IAnalyticsContextData analyticsContextData)
-    : BaseController, IGameStatesController
+/// Owns the one screen that runs. Features bring the screens: see `BindScreen` and `BindSummaryScreen`.
+public sealed class GameStatesController(
+    IDataBucket dataBucket,
+    ICreateControllerCommand createControllerCommand,
+    IAnalyticsContextData analyticsContextData,
+    IReadOnlyList<GameScreen> screens,
+    IReadOnlyList<SummaryScreen> summaries,
+    ISocialConnectController? socialConnectController = null) : BaseController, IGameStatesController
 {
-    static readonly Dictionary<GameState, Type> Screens = new()
-    {
-        [GameState.Game] = typeof(IGameStateController),
-        [GameState.Summary] = typeof(IRegularResultScreenController),
-    };
-
     GameState _currentState;
     IControllerWithResult<GameStateResult>? _controller;
+
+    public bool HasScreen(GameState state) => state == GameState.Summary || screens.Any(screen => screen.State == state);
 
     public async Task<GameState> TransitToStateAsync(GameState state)
     {
         var previous = _currentState;
         _currentState = state;
-        using var screen = createControllerCommand.Execute<IControllerWithResult<GameStateResult>>(Screens[state]);
+        if (previous == GameState.Summary && socialConnectController is { } offer
+            && await offer.TryConnectOfferOnLevelCompleteWithRestartCheckAsync()) return GameState.Restart;
+        using var screen = createControllerCommand.Execute<IControllerWithResult<GameStateResult>>(ControllerFor(state));
         _controller = screen;
         // A level's mode reports its own name.
         if (state != GameState.Game) analyticsContextData.SetGameState(state.ToString());
@@ -41,4 +47,18 @@ public sealed class GameStatesController(ICreateControllerCommand createControll
     public void ForceNextState(GameStateResult result) => _controller?.ForceCompleteWithResult(result);
 
     protected override void OnDispose() => _controller?.Dispose();
+
+    Type ControllerFor(GameState state) =>
+        state == GameState.Summary ? SummaryForLastLevel()
+        : screens.FirstOrDefault(screen => screen.State == state)?.Controller ?? throw new InvalidOperationException($"No screen is bound to the state {state}.");
+
+    Type SummaryForLastLevel()
+    {
+        if (!dataBucket.TryTake<object>(out var result) || result is null)
+            throw new InvalidOperationException("Attempt to start summary screen without relevant data.");
+        var summary = summaries.FirstOrDefault(summary => summary.Result.IsInstanceOfType(result))
+            ?? throw new InvalidOperationException($"Could not find relevant summary controller for: {result.GetType().Name}");
+        summary.HandOver(dataBucket, result);
+        return summary.Controller;
+    }
 }

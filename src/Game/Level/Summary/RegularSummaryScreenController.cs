@@ -42,7 +42,7 @@ public sealed class RegularSummaryScreenController
         (_seasonsController, _backgroundController, _seasonLook) = (seasonsController, backgroundController, seasonLook);
         (_analyticsDispatcher, _scheduledTasksManager) = (analyticsDispatcher, scheduledTasksManager);
         (_topBarView, _summaryView) = (getViewCommand.Execute<ITopBarView>(), getViewCommand.Execute<ISummaryView>());
-        _gameData = dataBucket.TryTake<object>(out var result) ? result as SeasonalLevelResult : null;
+        _gameData = dataBucket.TryTake<RegularLevelResult>(out var result) ? result : null;
         ApplicationEventRegistrar.ApplicationEventsSource?.AddSubscribersSource(this);
         _summaryView.SkipButtonClickEvent += OnSkipButtonClick;
     }

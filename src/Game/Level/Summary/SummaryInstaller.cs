@@ -7,6 +7,6 @@ public sealed class SummaryInstaller : InstallerComponent
     public override void InstallBindings(Container container)
     {
         container.BindView<ISummaryView>(Get<SummaryView>()!);
-        container.BindController<IRegularResultScreenController, RegularSummaryScreenController>();
+        container.BindSummaryScreen<IRegularResultScreenController, RegularSummaryScreenController, RegularLevelResult>();
     }
 }

@@ -1,0 +1,49 @@
+using KestovarWords.Data;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.App;
+
+public interface IGameFlowController : IController
+{
+    /// Lasts as long as the game is played.
+    Task PlayAsync(GameSyncDTO data);
+}
+
+/// Owns what runs beside the screens for as long as the game is played, in the order in which it is made.
+public sealed class GameFlowController : BaseController, IGameFlowController
+{
+    readonly ICreateControllerCommand _createControllerCommand;
+    readonly IShowOverlayCommand _showOverlayCommand;
+    readonly ISeasonLook _seasonLook;
+    readonly IGameFlowStateController _playFlowController;
+    readonly IGameDataController _gameDataController;
+    readonly ITopBarController _topBarController;
+
+    public GameFlowController(ICreateControllerCommand createControllerCommand, IShowOverlayCommand showOverlayCommand, ISeasonLook seasonLook)
+    {
+        (_createControllerCommand, _showOverlayCommand, _seasonLook) = (createControllerCommand, showOverlayCommand, seasonLook);
+        _playFlowController = Own<IGameFlowStateController>();
+        _gameDataController = Own<IGameDataController>();
+        _topBarController = Own<ITopBarController>();
+    }
+
+    public async Task PlayAsync(GameSyncDTO data)
+    {
+        using (_showOverlayCommand.ExecuteModal())
+        {
+            await _gameDataController.SetDataAsync(data);
+            _topBarController.UpdateCoins();
+            _seasonLook.Wear();
+        }
+        if (!IsControllerDead) await _playFlowController.PlayAsync();
+    }
+
+    T Own<T>() where T : IController
+    {
+        var controller = _createControllerCommand.Execute<T>();
+        AddChild(controller);
+        return controller;
+    }
+}
