@@ -79,12 +79,12 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
         if (IsControllerDead) return;
         _topBarView.ToggleInput(true);
         _messageBus.Post(new TriviaGameStartedMessage(_isBannerAdsAllowedOnStart));
-        RunAsync(_controller).AvoidUnobserved();
+        await RunAsync(_controller);
     }
 
     protected override async Task OnCompleteAsync()
     {
-        if (_controller is null) return;
+        if (_controller is null || IsControllerDead) return;
         _topBarView.ToggleInput(false);
         _topBarView.ToggleTopBarContentVisible(false);
         await _controller.Complete();
