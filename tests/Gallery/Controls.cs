@@ -73,6 +73,39 @@ static class Controls
     public static void Fill(ScrollList list) =>
         list.AddItemsAndInit<HitArea, int>([.. Enumerable.Range(1, 30)], static (row, number, _) => row.GetInChildren<Text>()!.Content = $"Row {number}");
 
+    /// A button for each side on which a bubble can lie, and one in the middle.
+    public static SceneObject Targets() => Group("Targets",
+        Target("Top").Pin(Middle, down: -500), Target("Bottom").Pin(Middle, down: 500),
+        Target("Left").Pin(Middle, right: 460, down: -160), Target("Right").Pin(Middle, right: -460, down: 160), Target("Center").Pin(Middle)).Fill();
+
+    public static void ExplainAll(SceneObject targets)
+    {
+        foreach (var target in targets.Transform.Children.Cast<LayoutRect>().ToArray())
+        {
+            var side = Enum.Parse<RelativePosition>(target.Object.Name);
+            new ToolTipTemplate().Instantiate<ToolTip>(targets.Transform).InitializeAndShow(
+                new ToolTipData(side == RelativePosition.Top ? SpriteLibrary.Icon("info") : null, $"Lies at: {side}", side, target, StayInfinite: true));
+        }
+    }
+
+    /// One target after the other comes up to the light, as in a tutorial.
+    public static void LiftInTurn(SceneObject targets)
+    {
+        Group("Dimmer", Part("popup-dimmer").Fill()).Under(targets).Fill()
+            .With<Canvas>(canvas => (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, SortingLayerIds.Modals, 1));
+        var all = targets.GetAllInChildren<TarvoButton>().Select(button => button.Transform).ToArray();
+        Lift(0, null);
+
+        void Lift(int index, HighlightInfo? info)
+        {
+            if (info is not null) ObjectHighlighter.Cleanup(info);
+            info = ObjectHighlighter.HighlightObjects([all[index]], 2, SortingLayerIds.Modals);
+            Tweens.Wait(1, () => Lift((index + 1) % all.Length, info), targets);
+        }
+    }
+
+    static SceneObject Target(string name) => Part("button-lamp", 420, 140, text: name, called: name).AsButton(name);
+
     static SceneObject Switch(string icon, bool on)
     {
         var (lit, dark) = (Part("toggle-on"), Part("toggle-off"));

@@ -29,6 +29,8 @@ public static class Stages
             Of("field", Controls.Field),
             Of("drop-down", Controls.DropDown),
             Of("tabs", Controls.Tabs),
+            new Stage("tool-tips", new TemplateOf(Controls.Targets), null, static (_, shown) => Controls.ExplainAll(shown)),
+            new Stage("highlight", new TemplateOf(Controls.Targets), null, static (_, shown) => Controls.LiftInTurn(shown)),
             Of<ScrollList>("list", new TemplateOf(Controls.List), null, Controls.Fill),
         ]),
         ("Messages",

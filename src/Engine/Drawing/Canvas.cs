@@ -9,7 +9,15 @@ public sealed class Canvas : Layered, ISorted
     bool _fillsWindow;
 
     /// A canvas inside another is sorted on its own only with this.
-    public bool OverrideSorting { get; set; }
+    public bool OverrideSorting
+    {
+        get;
+        set
+        {
+            field = value;
+            if (ActiveAndEnabled) GameLoop.Current.TreeVersion++;
+        }
+    }
 
     public int SortingLayer { get; set; }
 
