@@ -11,6 +11,7 @@ public class KeyboardInputTests : PointerTest
 {
     readonly KeyboardInputView _panel;
     readonly KeyboardInputController _keyboard;
+    string _litEnd = "";
 
     public KeyboardInputTests()
     {
@@ -19,6 +20,11 @@ public class KeyboardInputTests : PointerTest
         _keyboard = new KeyboardInputController(_panel);
         _keyboard.OnCharacterClickEvent += letter => Events.Add(letter.ToString());
         _keyboard.OnBackspaceClickEvent += () => Events.Add("back");
+        _keyboard.TypeFunc = letter =>
+        {
+            Events.Add(letter.ToString());
+            return _litEnd;
+        };
         _keyboard.EnableInput(true);
         Step(5);
     }
@@ -95,6 +101,34 @@ public class KeyboardInputTests : PointerTest
         Keyboard.ReportLetter('H', released: false);
         Keyboard.ReportKey(Engine.Key.Backspace, released: false);
         Assert.Equal("", TakeEvents());
+    }
+
+    [Theory]
+    [InlineData("", "PPIE", "PPIE")]
+    [InlineData("P", "PPIE", "PIE")]
+    [InlineData("P", "IE", "IE")]
+    [InlineData("AP", "APAP", "AP")]
+    public void Letters_struck_while_a_word_is_judged_follow_without_its_lit_end(string litEnd, string struck, string typed)
+    {
+        _litEnd = litEnd;
+        Strike("A");
+        Assert.Equal("A", TakeEvents());
+        _litEnd = "";
+        _keyboard.EnableInput(false);
+        Strike(struck);
+        Assert.Equal("", TakeEvents());
+        _keyboard.EnableInput(true);
+        Step(struck.Length);
+        Assert.Equal(string.Join(", ", typed.AsEnumerable()), TakeEvents());
+    }
+
+    void Strike(string letters)
+    {
+        foreach (var letter in letters)
+        {
+            Keyboard.ReportLetter(letter, released: false);
+            Keyboard.ReportLetter(letter, released: true);
+        }
     }
 
     [Fact]

@@ -19,9 +19,6 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
     readonly ISeasonsController _seasons = game.Resolve<ISeasonsController>();
     readonly ICrosswordProgressRepository _progress = game.Resolve<ICrosswordProgressRepository>();
 
-    /// A full word leaves the keyboard's cursor on its first cell, a new one on its first dark cell.
-    BalanceWordDTO? _written;
-
     /// Opens the player's next level without the way there: the scene stands a few frames later.
     public static void OpenLevel(GameInputType style)
     {
@@ -73,22 +70,18 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
     public void Answer(BalanceWordDTO word, GameInputType style)
     {
         if (style == GameInputType.CircleInput) Swipe(word.Answer);
-        else Type(word, word.Answer[FirstCell(word)..]);
-        _written = word;
+        else Type(word, word.Answer);
     }
 
     public void AnswerWrongly(BalanceWordDTO word, GameInputType style)
     {
         if (style == GameInputType.CircleInput) Swipe(word.Answer[1..] + word.Answer[0]);
-        else Type(word, string.Concat(Enumerable.Range(FirstCell(word), word.Answer.Length - FirstCell(word)).Select(i => IsLit(word, i) ? word.Answer[i] : Other(word.Answer[i]))));
-        _written = word;
+        else Type(word, string.Concat(word.Answer.Select((letter, i) => IsLit(word, i) ? letter : Other(letter))));
     }
 
     static char Other(char letter) => letter == 'Z' ? 'A' : (char)(letter + 1);
 
     bool IsLit(BalanceWordDTO word, int cell) => _progress.CrosswordDataDictionary[word.Answer][cell] is { Submitted: true };
-
-    int FirstCell(BalanceWordDTO word) => _written == word ? 0 : Enumerable.Range(0, word.Answer.Length).First(i => !IsLit(word, i));
 
     /// One stroke from letter to letter. Where a letter stands twice, each is used once.
     void Swipe(string word)

@@ -56,24 +56,29 @@ public class SeasonsPlayedTests : GameTest
         Assert.NotNull(SceneObject.FindFirst<PopupView>());
     }
 
-    [Fact]
-    public void A_wrong_word_is_erased_and_typed_anew()
+    /// Six keys a second, with no eye for the screen.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_level_is_typed_in_one_go(int typos)
     {
         var player = Start(GameInputType.KeyboardInput);
         player.WaitForQuestion();
-        var question = player.Question!;
-        player.AnswerWrongly(question, GameInputType.KeyboardInput);
-        player.WaitForQuestion();
-        foreach (var _ in question.Answer) Strike(Keyboard.Backspace);
-        foreach (var letter in question.Answer) Strike(letter);
-        player.WaitForQuestion();
-        Assert.NotEqual(question, player.Question);
+        var progress = Game.Resolve<ICrosswordProgressRepository>();
+        var words = Game.Resolve<ISeasonsController>().GetCurrentLevelCrossword()!.Words;
+        if (typos > 0) Strike("ZZZ" + words[0].Answer[3..]);
+        foreach (var word in words) Strike(word.Answer);
+        player.Wait(() => progress.SolvedCount == words.Count);
+        Assert.Equal((words.Count, typos), (progress.StreakCount, words.Sum(word => progress.WordIncorrectAttempts(word.Id))));
     }
 
-    void Strike(char key)
+    void Strike(string letters)
     {
-        Keyboard.ReportLetter(key, released: false);
-        Keyboard.ReportLetter(key, released: true);
-        Step();
+        foreach (var letter in letters)
+        {
+            Keyboard.ReportLetter(letter, released: false);
+            Keyboard.ReportLetter(letter, released: true);
+            Step(5, 1 / 30f);
+        }
     }
 }

@@ -10,6 +10,11 @@ public interface IGridController : IBaseGridController<State>
     BaseLetterController? SelectedLetter { get; }
 
     Task SetSelectedLetter(char letter);
+
+    /// The same for players who type without looking: the first letter after a wrong word begins it anew.
+    /// Gives the lit letters at the end of a word that is full now: a whole word typed fast still brings them.
+    string Type(char letter);
+
     Task BackspaceInvoke();
 }
 
@@ -27,6 +32,15 @@ public sealed class GridController(
         using var block = Block();
         ActiveWord?.FillActiveLetter(letter);
         await UpdateBoard();
+    }
+
+    public string Type(char letter)
+    {
+        if (ActiveWord is not { IsSolved: false } word) return "";
+        word.EraseWrongAnswer();
+        var litEnd = word.LitEnd;
+        SetSelectedLetter(letter).AvoidUnobserved();
+        return word.IsFull ? litEnd : "";
     }
 
     public async Task BackspaceInvoke()

@@ -67,13 +67,12 @@ public sealed class KeyboardButton : Component
 
     public void SetThemeSprite(Sprite sprite) => Image.Sprite = sprite;
 
-    /// A key of the desktop's keyboard presses this one: it types at once and stays down until it is let go.
+    /// A key of the desktop's keyboard presses this one, which stays down until it is let go. Its letter has been typed already.
     public void Strike()
     {
-        if (!Interactable) return;
         Press();
         _pending = null;
-        Type(this);
+        SoundManager.PlaySound(CoreSounds.GenericButton);
     }
 
     public void LetGo()
@@ -99,13 +98,8 @@ public sealed class KeyboardButton : Component
         _isDragging = false;
         var typed = _pending;
         typed?.LetGo();
-        Type(typed);
-    }
-
-    static void Type(KeyboardButton? key)
-    {
         SoundManager.PlaySound(CoreSounds.GenericButton);
-        key?._click!(key.Letter);
+        typed?._click!(typed.Letter);
     }
 
     /// By now the finger may have left the key on which it came down.

@@ -6,6 +6,9 @@ public interface IKeyboardInputController : IBaseInputController
 {
     event Action<char>? OnCharacterClickEvent;
     event Action? OnBackspaceClickEvent;
+
+    /// Takes letters from the desktop's keyboard; gives the end of a word that is full without it.
+    Func<char, string>? TypeFunc { set; }
 }
 
 /// Hands what is typed on the screen to the level.
@@ -16,6 +19,8 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
     public event Action<char>? OnCharacterClickEvent;
     public event Action? OnBackspaceClickEvent;
     public event Action? CheatSolveEvent;
+
+    public Func<char, string>? TypeFunc { set => _view.TypeFunc = value; }
 
     public KeyboardInputController(IKeyboardInputView view)
     {
@@ -39,6 +44,7 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
 
     protected override void OnDispose()
     {
+        _view.TypeFunc = null;
         _view.Hide().AvoidUnobserved();
     }
 }

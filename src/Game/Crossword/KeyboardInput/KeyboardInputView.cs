@@ -10,6 +10,10 @@ public interface IKeyboardInputView : IView
     event Action<char>? OnCharacterClickEvent;
     event Action? OnBackspaceClickEvent;
     event Action? CheatSolveEvent;
+
+    /// Takes a letter that was struck on the desktop's keyboard, and gives those that may follow only because the player types words whole.
+    Func<char, string>? TypeFunc { set; }
+
     void EnableInput(bool enabled);
     Task Show();
     Task Hide();
@@ -27,12 +31,19 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
     readonly List<Layered> _hits = [];
     Tween? _fade;
 
-    /// The key that is held down on the desktop's keyboard.
+    readonly StruckKeys _struckKeys = new();
+
+    /// The key that is down on the desktop's keyboard, and the one that it pressed here last.
+    char _held;
     KeyboardButton? _struck;
+
+    bool _isOpen;
 
     public event Action<char>? OnCharacterClickEvent;
     public event Action? OnBackspaceClickEvent;
     public event Action? CheatSolveEvent { add { } remove { } }
+
+    public Func<char, string>? TypeFunc { private get; set; }
 
     public KeyboardButton[] LetterButtons { get; set; } = [];
     public TarvoButton BackspaceButton { get; set; } = null!;
@@ -60,6 +71,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
     {
         Group.Alpha = 0;
         Object.SetActive(true);
+        _struckKeys.Forget();
         Tooltip.Hide();
         return FadeTo(1);
     }
@@ -67,11 +79,13 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
     public async Task Hide()
     {
         Group.Alpha = 1;
+        _struckKeys.Forget();
         if (await FadeTo(0)) Object.SetActive(false);
     }
 
     public void EnableInput(bool enabled)
     {
+        _isOpen = enabled;
         foreach (var button in LetterButtons) button.Interactable = enabled;
     }
 
@@ -94,32 +108,48 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
         return _fade == fade && !IsDestroyed;
     }
 
-    void OnDesktopKey(char letter, bool down)
+    void OnDesktopKey(char key, bool down)
     {
-        if (letter == Keyboard.Backspace)
+        if (!ActiveAndEnabled) return;
+        if (down && (key != _held || key == Keyboard.Backspace)) _struckKeys.Add(key);
+        if (down) _held = key;
+        else if (key == _held) _held = default;
+        if (key == Keyboard.Backspace && !down) BackspaceButton.OnPointerUp(Keystroke);
+        else _struck?.LetGo();
+    }
+
+    /// One at a time, and as soon as a word takes letters.
+    protected override void OnUpdate()
+    {
+        if (!_struckKeys.Any) return;
+        // A popup takes the player's mind off the word.
+        if (IsBehindPopup()) _struckKeys.Forget();
+        else if (_isOpen && _struckKeys.TryTake(out var key)) Play(key);
+    }
+
+    void Play(char key)
+    {
+        if (key == Keyboard.Backspace)
         {
-            if (!down) BackspaceButton.OnPointerUp(Keystroke);
-            else if (IsWithinReach(BackspaceButton)) StrikeBackspace();
+            BackspaceButton.OnPointerClick(Keystroke);
+            BackspaceButton.OnPointerDown(Keystroke);
+            if (key != _held) BackspaceButton.OnPointerUp(Keystroke);
             return;
         }
-        var key = Array.Find(LetterButtons, button => button.Letter == letter);
-        if (key is null || down == (key == _struck)) return;
         _struck?.LetGo();
-        _struck = down ? key : null;
-        if (down && IsWithinReach(key)) key.Strike();
+        _struck = Array.Find(LetterButtons, button => button.Letter == key);
+        _struck?.Strike();
+        if (key != _held) _struck?.LetGo();
+        if (TypeFunc is { } type) _struckKeys.Skip(type(key));
     }
 
-    void StrikeBackspace()
+    /// The desktop's keys press only what a finger could. While a word is being judged, the level itself keeps fingers off.
+    bool IsBehindPopup()
     {
-        BackspaceButton.OnPointerClick(Keystroke);
-        BackspaceButton.OnPointerDown(Keystroke);
-    }
-
-    /// The desktop's keys press only what a finger could: nothing behind a popup, nothing while input is off.
-    bool IsWithinReach(Component button)
-    {
-        if (!PointerInput.Enabled) return false;
-        PointerInput.FindHits(Screen.FromWorld(button.Transform.Position), _hits);
-        return _hits.Count > 0 && _hits[0].Object == button.Object;
+        if (!PointerInput.Enabled) return true;
+        PointerInput.FindHits(Screen.FromWorld(BackspaceButton.Transform.Position), _hits);
+        if (_hits.Count == 0) return true;
+        var front = _hits[0].Object;
+        return front != BackspaceButton.Object && (_isOpen || front.GetInParent<Canvas>() != Object.GetInParent<Canvas>());
     }
 }

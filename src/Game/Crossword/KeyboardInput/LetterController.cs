@@ -29,6 +29,8 @@ public sealed class LetterController(IGetViewCommand getViewCommand, LettersPool
     /// A letter was written into the cell.
     public event Action? FilledEvent;
 
+    public event Action? SolvedEvent;
+
     public bool Selected { get; private set; }
 
     public override char Letter => Data?.Letter ?? Empty;
@@ -50,6 +52,7 @@ public sealed class LetterController(IGetViewCommand getViewCommand, LettersPool
         Selected = false;
         Write(_sourceLetter);
         Data!.Submitted = true;
+        SolvedEvent?.Invoke();
     }
 
     public void SetActive(bool active) => Selected = active && !Solved;

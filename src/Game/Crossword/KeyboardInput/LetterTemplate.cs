@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Crossword.KeyboardInput;
 
@@ -10,7 +11,8 @@ public sealed class LetterTemplate : CellTemplate
 
     protected override void AnimateLight(AnimatorLayer light, Faces faces)
     {
-        var dark = light.AddState("Dark").OnEnter(() => faces.Show("cell-dark"));
+        // What was typed into a crossing word stays readable when that word has gone dark.
+        var dark = light.AddState("Dark").OnEnter(() => faces.Show("cell-dark", LevelThemeColor.PuzzleHighlight));
         var selected = light.AddState("Selected").OnEnter(() => faces.Show("cell-selected"));
         var cursor = light.AddState("Cursor").OnEnter(() => faces.Show("cell-cursor"));
         var lit = light.AddState("Lit", Lighting(faces)).OnEnter(() => faces.Show("cell-lit"));

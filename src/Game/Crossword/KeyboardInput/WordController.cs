@@ -13,26 +13,40 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
     /// The cell shown as the cursor: the active one, or the next unsolved one behind it.
     LetterController? _highlightedLetter;
 
+    /// The player has put the cursor into a wrong answer, to mend single letters.
+    bool _isMended;
+
     public WordController(WordInfo info) : base(info) => _cursor = new Selector<LetterController>(Letters);
 
-    /// The cell on which typing and backspace act; it may be a solved one.
+    /// The cell on which typing acts; it may be a solved one.
     public LetterController? ActiveLetter
     {
         get => _activeLetter;
         private set
         {
             if (_activeLetter == value) return;
-            _highlightedLetter?.SetActive(false);
             _activeLetter = value;
-            if (value is null) return;
-            _highlightedLetter = value.Solved ? _cursor.PeekNext(IsOpen) : value;
-            _highlightedLetter?.SetActive(true);
+            ShowCursor();
+        }
+    }
+
+    public bool IsFull => Array.TrueForAll(Letters, static letter => letter.Filled);
+
+    /// The lit letters behind the cursor, if nothing else follows until the word's end.
+    public string LitEnd
+    {
+        get
+        {
+            var behind = Array.IndexOf(Letters, _highlightedLetter) + 1;
+            return behind > 0 && Array.TrueForAll(Letters[behind..], static letter => letter.Solved) ? WordString[behind..] : "";
         }
     }
 
     public override void SelectLetter(LetterController letter)
     {
-        if (Letters.Contains(letter) && _cursor.TryChangeHead(letter, IsOpen)) ActiveLetter = _cursor.Head;
+        if (!Letters.Contains(letter) || !_cursor.TryChangeHead(letter, IsOpen)) return;
+        ActiveLetter = _cursor.Head;
+        _isMended = IsFull;
     }
 
     /// Writes into the active cell and moves on. Typing over a revealed letter is allowed and writes nothing.
@@ -52,15 +66,25 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
 
     public void ClearActiveLetter()
     {
+        // Typing may begin on a lit cell; erasing begins where the cursor is seen.
+        if (ActiveLetter is { Solved: true } && ActiveLetter == Letters[0] && !IsFull) GoToCursor();
         if (ActiveLetter is not { Filled: true, Solved: false } && _cursor.MoveBackward(IsOpen)) ActiveLetter = _cursor.Head;
         if (ActiveLetter is { Solved: false }) ActiveLetter.Write(LetterController.Empty);
         // Who has erased all that was typed writes the word from its beginning, wherever the last letter stood.
-        if (Array.TrueForAll(Letters, static letter => letter.Solved || !letter.Filled)) SelectLetter(Letters[0]);
+        if (!Array.Exists(Letters, IsTyped)) Begin();
+    }
+
+    /// A wrong answer goes as a whole, unless the player has begun to mend it.
+    public void EraseWrongAnswer()
+    {
+        if (!IsFull || _isMended) return;
+        while (Array.Exists(Letters, IsTyped)) ClearActiveLetter();
     }
 
     public override int Reveal(LetterController chosen)
     {
         SelectLetter(chosen);
+        GoToCursor();
         var index = Array.IndexOf(Letters, ActiveLetter);
         ActiveLetter?.Solve(withEffects: true);
         MoveOn();
@@ -77,15 +101,36 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
     public override void SetSelection(bool selected)
     {
         base.SetSelection(selected);
-        if (selected) SelectLetter(Letters[0]);
+        if (selected) Begin();
         else ActiveLetter = null;
     }
 
     public override Task PulseWordSolvationFailedAsync() => Task.WhenAll(Letters.Select(letter => letter.PulseFailed()).ToArray());
 
-    protected override void OnLetterAdded(LetterController letter) => letter.FilledEvent += Validate;
+    protected override void OnLetterAdded(LetterController letter)
+    {
+        letter.FilledEvent += Validate;
+        letter.SolvedEvent += ShowCursor;
+    }
 
     static bool IsOpen(LetterController letter) => !letter.Solved;
+
+    static bool IsTyped(LetterController letter) => letter is { Filled: true, Solved: false };
+
+    /// On the first cell, lit or not: players type a word whole or what is missing of it.
+    void Begin()
+    {
+        _cursor.TryChangeHead(Letters[0]);
+        ActiveLetter = Letters[0];
+        _isMended = false;
+    }
+
+    void GoToCursor()
+    {
+        if (_highlightedLetter is not { } cursor) return;
+        _cursor.TryChangeHead(cursor);
+        ActiveLetter = cursor;
+    }
 
     void MoveOn()
     {
@@ -93,9 +138,16 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
         ActiveLetter = _cursor.Head;
     }
 
+    void ShowCursor()
+    {
+        _highlightedLetter?.SetActive(false);
+        _highlightedLetter = ActiveLetter is { Solved: true } ? _cursor.PeekNext(IsOpen) : ActiveLetter;
+        _highlightedLetter?.SetActive(true);
+    }
+
     void Validate()
     {
-        if (!Array.TrueForAll(Letters, static letter => letter.Filled)) return;
+        if (!IsFull) return;
         var solved = Array.TrueForAll(Letters, static letter => letter.Solved || letter.CanSubmit);
         if (solved)
             foreach (var letter in Letters)

@@ -17,6 +17,7 @@ public sealed class KeyboardGameController : BaseGameController<IKeyboardInputCo
         : base(getViewCommand, createControllerCommand, crosswordData)
     {
         InputController.OnCharacterClickEvent += OnCharacter;
+        InputController.TypeFunc = CrosswordController.Type;
         InputController.OnBackspaceClickEvent += OnBackspace;
         InputController.CheatSolveEvent += OnCheatSolve;
         ClueController.OnClickLeftEvent += OnLeft;

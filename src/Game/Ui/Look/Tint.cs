@@ -6,7 +6,15 @@ namespace KestovarWords.Ui;
 /// Keeps something visible in a colour of the season, whatever season comes.
 public sealed class Tint : Component
 {
-    public LevelThemeColor Key { get; set; }
+    public LevelThemeColor Key
+    {
+        get;
+        set
+        {
+            field = value;
+            if (ActiveAndEnabled) Apply();
+        }
+    }
 
     /// Strength of the colour; its own fading works on top.
     public float Alpha { get; set; } = 1;

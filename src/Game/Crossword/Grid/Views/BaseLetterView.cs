@@ -51,9 +51,10 @@ public abstract class BaseLetterView : BaseView, IBaseLetterView, IClickSpecific
         return true;
     }
 
-    /// Ends when half of the shaking is over.
+    /// Ends soon after the shaking has begun.
     public async Task PulseFailedAsync()
     {
+        Animator.SetTrigger("Shake");
         Animator.SetTrigger("Failed");
         while (Animator.ActiveAndEnabled && Animator.GetNormalizedTime(_failedLayer) <= 0.5f) await Frames.Next();
     }

@@ -14,14 +14,15 @@ public abstract class CellTemplate : Template
     /// Below the sparks that fly over the crossword.
     public const int RestingOrder = -1;
 
-    const float Appear = 0.3f, Light = 0.25f, Swell = 1.12f, Shake = 0.5f;
+    const float Appear = 0.3f, Light = 0.25f, Swell = 1.12f, Failed = 0.1f, Shake = 0.5f;
 
     /// The pictures of which one at a time is shown.
-    protected sealed record Faces(SceneObject Body, IReadOnlyDictionary<string, SceneObject> Parts)
+    protected sealed record Faces(SceneObject Body, IReadOnlyDictionary<string, SceneObject> Parts, Tint Letter)
     {
-        public void Show(string name)
+        public void Show(string name, LevelThemeColor letterColor = LevelThemeColor.UnselectedLetter)
         {
             foreach (var (part, face) in Parts) face.SetActive(part == name);
+            Letter.Key = letterColor;
         }
     }
 
@@ -36,7 +37,7 @@ public abstract class CellTemplate : Template
         var root = Group("Cell", body).Sized(Side, Side)
             .With<SortingGroup>(group => (group.SortingLayer, group.SortingOrder) = (SortingLayerIds.Modals, RestingOrder))
             .With<BoxCollider>(collider => collider.Size = new Vector2(Side));
-        var faces = new Faces(body, names.Zip(parts).ToDictionary());
+        var faces = new Faces(body, names.Zip(parts).ToDictionary(), letter.Get<Tint>()!);
         root.Add<Animator>(animator => Animate(animator, faces));
         var view = AddView(root);
         (view.Letter, view.Offer) = (letter.Get<Text>()!, offer);
@@ -78,12 +79,10 @@ public abstract class CellTemplate : Template
         rest.To(beat).On("Pulse");
         beat.To(rest).AtEnd();
 
-        var failed = animator.AddLayer("Failed");
-        var calm = failed.AddState("Calm");
-        var shake = failed.AddState("Shake", new AnimationClip("Shake", Shake)
+        // The level waits only for this: its sound comes as the shaking starts, and the next letter may come during it.
+        animator.AddShot("Failed", new AnimationClip("Failed", Failed));
+        animator.AddShot("Shake", new AnimationClip("Shake", Shake)
             .Follow(x => body.LocalPosition = new Vector3(x, body.LocalPosition.Y, 0),
                 AnimationCurve.EaseInOut((0, 0), (0.05f, 12), (0.15f, -12), (0.25f, 12), (0.35f, -8), (0.5f, 0))));
-        calm.To(shake).On("Failed");
-        shake.To(calm).AtEnd();
     }
 }
