@@ -111,9 +111,7 @@ sealed class DrawList
         if (isFacing) matrix *= 1 / matrix.M44;
 
         // Only what rests is painted and placed for exactly the pixels that it covers.
-        var isFirst = drawable.DrawnVersion < 0;
-        var isResting = isFirst || drawable.DrawnVersion == transform.Version;
-        drawable.DrawnVersion = transform.Version;
+        var isResting = drawable.IsResting(out var isFirst);
         if (isResting && !isFirst && isFacing) drawable.RestAt(new Vector2(matrix.M21, matrix.M22).Length());
 
         var mesh = drawable.CurrentMesh();

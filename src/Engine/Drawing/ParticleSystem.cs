@@ -19,8 +19,12 @@ public sealed class ParticleSystem : Drawable
     ParticlePath? _path;
     Vector3 _placeBefore;
     double _time;
-    long _emitted;
+
+    /// Particles that should have appeared by now, the last one in part.
+    double _due;
+
     bool _hasBurst;
+    float _unseen;
 
     public Sprite? Sprite { get; set; }
 
@@ -42,6 +46,9 @@ public sealed class ParticleSystem : Drawable
     public int Burst { get; set; }
 
     public float SimulationSpeed { get; set; } = 1;
+
+    /// For what drifts slowly in the background.
+    public bool MovesInDriftFrames { get; set; }
 
     /// Switched off, no new particles appear, though time goes on.
     public bool EmissionEnabled { get; set; } = true;
@@ -93,7 +100,7 @@ public sealed class ParticleSystem : Drawable
     /// Particles of an earlier play live on.
     public void Play()
     {
-        (_time, _emitted, _hasBurst, IsPlaying) = (0, 0, Burst > 0, true);
+        (_time, _due, _unseen, _hasBurst, IsPlaying) = (0, 0, 0, Burst > 0, true);
         _path = Get<ParticlePath>();
         _placeBefore = Origin;
     }
@@ -122,7 +129,10 @@ public sealed class ParticleSystem : Drawable
     protected override void OnLateUpdate()
     {
         if (!IsPlaying && ParticleCount == 0) return;
-        var seconds = Time.Delta * SimulationSpeed;
+        _unseen += Time.Delta;
+        if (MovesInDriftFrames && !Time.IsDriftFrame) return;
+        var seconds = _unseen * SimulationSpeed;
+        _unseen = 0;
         Age(seconds);
         if (IsPlaying) Emit(seconds);
         _placeBefore = Origin;
@@ -196,13 +206,15 @@ public sealed class ParticleSystem : Drawable
             _hasBurst = false;
             for (var i = 0; i < Burst; i++) Add(0, 1);
         }
+        // From frame to frame, as the rate may change with the window.
+        var end = Loops ? since : Math.Min(since, Duration);
+        _due += Math.Max(0, end - Math.Max(0, since - seconds)) * Rate;
         // The last one still appears at the very end.
-        var due = (long)((Loops ? since : Math.Min(since, Duration)) * Rate + 1e-4);
-        if (!EmissionEnabled) _emitted = due;
-        while (_emitted < due)
+        while (_due > 1 - 1e-4)
         {
+            _due--;
             // Spread over the frame, or fast ones would fly in clumps.
-            var age = (float)Math.Clamp(since - ++_emitted / (double)Rate, 0, seconds);
+            var age = (float)Math.Clamp(since - end + _due / Rate, 0, seconds);
             Add(age, seconds > 0 ? 1 - age / seconds : 1);
         }
         if (!Loops && since >= Duration) Stop();

@@ -68,6 +68,15 @@ public sealed class Sprite
         return painted;
     }
 
+    /// Gives back the memory of a landscape that isn't shown any more. Shown again, it is painted again.
+    public void Release()
+    {
+        if (_drawing is not { IsLarge: true }) return;
+        foreach (var picture in _pictures) picture.Texture.Dispose();
+        _pictures.Clear();
+        _drawing.Release();
+    }
+
     /// The atlas has been emptied: only pictures with a texture of their own are still there.
     internal void ForgetLostPictures() => _pictures.RemoveAll(static picture => picture.Texture.Card is null || picture.Texture.Card != Gpu.Current);
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace KestovarWords.Engine;
@@ -10,8 +11,10 @@ sealed class SpriteDrawing(ReadOnlyMemory<byte> strokes, float width, float heig
 
     static Color32[] _pixels = [];
 
-    readonly Lazy<SKPicture> _picture = new(() => Read(strokes));
-    Task<(int Width, int Height, Color32[] Pixels)>? _painting;
+    Lazy<SKPicture> _picture = new(() => Read(strokes));
+
+    /// Outside the managed memory, which would keep the room of so large a picture.
+    Task<SKBitmap>? _painting;
 
     public bool IsLarge => width * height > LargeArea;
 
@@ -45,29 +48,41 @@ sealed class SpriteDrawing(ReadOnlyMemory<byte> strokes, float width, float heig
     /// Starts painting now, so that the picture is there when it is first shown.
     public Task Prepare(int pixelWidth, int pixelHeight)
     {
-        if (_painting is { } running && (!running.IsCompleted || running.Result is var (doneWidth, doneHeight, _) && doneWidth == pixelWidth && doneHeight == pixelHeight)) return running;
+        if (_painting is { } running && (!running.IsCompleted || HasSize(running.Result, pixelWidth, pixelHeight))) return running;
         return _painting = Task.Run(() =>
         {
-            var pixels = new Color32[pixelWidth * pixelHeight];
+            var painting = new SKBitmap(new SKImageInfo(pixelWidth, pixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
             const int bands = 6;
             Parallel.For(0, bands, band =>
             {
                 var (top, bottom) = (pixelHeight * band / bands, pixelHeight * (band + 1) / bands);
-                Paint(pixels.AsSpan(top * pixelWidth, (bottom - top) * pixelWidth), pixelWidth, bottom - top, 0, top, pixelWidth, pixelHeight);
+                Paint(PixelsOf(painting).Slice(top * pixelWidth, (bottom - top) * pixelWidth), pixelWidth, bottom - top, 0, top, pixelWidth, pixelHeight);
             });
-            return (pixelWidth, pixelHeight, pixels);
+            return painting;
         });
+    }
+
+    static bool HasSize(SKBitmap painting, int width, int height) => painting.Width == width && painting.Height == height;
+
+    static Span<Color32> PixelsOf(SKBitmap painting) => MemoryMarshal.Cast<byte, Color32>(painting.GetPixelSpan());
+
+    /// Forgets its painting and the strokes as they were read for it.
+    public void Release()
+    {
+        _painting = null;
+        _picture = new Lazy<SKPicture>(() => Read(strokes));
     }
 
     SpritePicture? PaintAside(int pixelWidth, int pixelHeight)
     {
-        if (_painting is not { IsCompletedSuccessfully: true } || _painting.Result.Width != pixelWidth || _painting.Result.Height != pixelHeight)
+        if (_painting is not { IsCompletedSuccessfully: true } || !HasSize(_painting.Result, pixelWidth, pixelHeight))
         {
             Prepare(pixelWidth, pixelHeight).ContinueWith(static _ => MainThread.Post(Drawable.RebuildAll));
             return null;
         }
         var texture = new Texture(pixelWidth, pixelHeight);
-        texture.Write(0, 0, pixelWidth, pixelHeight, _painting.Result.Pixels);
+        texture.Write(0, 0, pixelWidth, pixelHeight, PixelsOf(_painting.Result));
+        _painting.Result.Dispose();
         _painting = null;
         return new SpritePicture(texture, new Rect(0, 0, pixelWidth, pixelHeight), 0);
     }

@@ -21,6 +21,9 @@ public static class Time
 
     public static int FrameCount { get; private set; }
 
+    /// Every second frame. What merely drifts moves in these alone: in between a screen at rest needn't be drawn.
+    public static bool IsDriftFrame => FrameCount % 2 == 0;
+
     /// While nobody sees the game, only unscaled time goes on.
     internal static void Advance(float seconds, bool isPaused = false)
     {

@@ -18,13 +18,13 @@ public class Text : Graphic, IPreferredSize
     TextAlignment _alignment = TextAlignment.Center;
     VerticalAlignment _verticalAlignment = VerticalAlignment.Middle;
     TextRim _rim;
-    bool _autoSize, _wrap = true, _markup = true;
+    bool _autoSize, _wrap = true, _balanced, _markup = true;
     bool _read, _placed;
     Rect _room;
     float _usedSize;
     Vector2 _preferred = new(float.NaN);
 
-    int _seenVersion = -1;
+    int _seenVersion = -1, _movedFrame;
     bool _moving;
     float _density;
     Vector2 _corner;
@@ -83,6 +83,9 @@ public class Text : Graphic, IPreferredSize
 
     /// Whether lines break at the element's width.
     public bool Wrap { get => _wrap; set => Set(ref _wrap, value); }
+
+    /// Lines that break are about as long as each other, so that no word stands alone on the last one.
+    public bool Balanced { get => _balanced; set => Set(ref _balanced, value); }
 
     /// Whether tags are read. Off for what a player has typed.
     public bool Markup
@@ -174,7 +177,8 @@ public class Text : Graphic, IPreferredSize
         if (_placed && room == _room) return _layout;
         Read();
         _usedSize = _autoSize ? _layout.LargestSize(_minSize, _maxSize, room.Size, _wrap) : _fontSize;
-        _layout.Place(_usedSize, room, _wrap, _alignment, _verticalAlignment);
+        var wrap = !_wrap ? TextWrap.None : _balanced ? TextWrap.Balanced : TextWrap.Full;
+        _layout.Place(_usedSize, room, wrap, _alignment, _verticalAlignment);
         if (room.Width != _room.Width) _preferred.Y = float.NaN;
         (_room, _placed) = (room, true);
         return _layout;
@@ -216,10 +220,11 @@ public class Text : Graphic, IPreferredSize
         if (version != _seenVersion)
         {
             _moving |= _seenVersion >= 0;
-            _seenVersion = version;
+            (_seenVersion, _movedFrame) = (version, Time.FrameCount);
             return;
         }
-        if (!_moving) return;
+        // What drifts stands still in every second frame.
+        if (!_moving || Time.FrameCount <= _movedFrame + 1) return;
         _moving = false;
         var matrix = Transform.LocalToWorld;
         var corner = Screen.FromWorld(matrix.Translation) - _corner;

@@ -18,6 +18,18 @@ public enum VerticalAlignment
     Bottom,
 }
 
+/// Where a text begins new lines of its own accord.
+public enum TextWrap
+{
+    None,
+
+    /// Where a line is full.
+    Full,
+
+    /// So that all lines are about as long.
+    Balanced,
+}
+
 /// One character of a laid-out text.
 public struct TextGlyph
 {
@@ -116,9 +128,10 @@ public sealed class TextLayout
     }
 
     /// Gives every glyph its place in the rectangle.
-    public void Place(float fontSize, Rect room, bool wrap, TextAlignment alignment, VerticalAlignment vertical)
+    public void Place(float fontSize, Rect room, TextWrap wrap, TextAlignment alignment, VerticalAlignment vertical)
     {
-        var size = Break(fontSize, wrap ? room.Width : float.PositiveInfinity, out _);
+        var size = Break(fontSize, wrap == TextWrap.None ? float.PositiveInfinity : room.Width, out _);
+        if (wrap == TextWrap.Balanced && _lines.Count > 1) size = Balance(fontSize, room.Width);
         var top = vertical switch
         {
             VerticalAlignment.Top => room.YMax,
@@ -181,6 +194,20 @@ public sealed class TextLayout
             OwnSize = style.Size,
             OwnLineHeight = style.LineHeight,
         };
+    }
+
+    /// Breaks at the smallest width that needs no further line.
+    Vector2 Balance(float fontSize, float width)
+    {
+        var (count, narrow) = (_lines.Count, 0f);
+        while (width - narrow > 1)
+        {
+            var middle = (narrow + width) / 2;
+            Break(fontSize, middle, out var wordsWhole);
+            if (wordsWhole && _lines.Count == count) width = middle;
+            else narrow = middle;
+        }
+        return Break(fontSize, width, out _);
     }
 
     Vector2 Break(float fontSize, float width, out bool wordsWhole)

@@ -70,6 +70,10 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     float _letterRadius;
     double _lastMoveTime;
     bool _interactable = true, _judging, _lettersMove, _swiping;
+
+    /// The letters have moved away under the finger, which will be seen next at a place to which it never swiped.
+    bool _windowChanged;
+
     Routine? _closingGap;
 
     public event Action<string>? WordFullySwipedEvent;
@@ -234,7 +238,10 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     {
         ResetState();
         foreach (var line in _lines) line.SetColor(_theme.GetThemeColor(LevelThemeColor.SwipeLine));
+        Screen.ResolutionChanged += OnWindowChanged;
     }
+
+    protected override void OnDisable() => Screen.ResolutionChanged -= OnWindowChanged;
 
     protected override void OnUpdate()
     {
@@ -242,6 +249,8 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     }
 
     protected override void OnDestroy() => HighlightableObjectCache.RemoveAll(this);
+
+    void OnWindowChanged() => _windowChanged = true;
 
     void Enter(InputLetter? letter)
     {
@@ -296,6 +305,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         DropSwipe();
         ClearSelectedLetters();
         _trail.Begin(Locate(pointer));
+        _windowChanged = false;
         _lastMoveTime = Time.Now;
         Enter(letter);
     }
@@ -305,7 +315,9 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         if (!_swiping || !AcceptsInput) return;
         _lastMoveTime = Time.Now;
         var finger = Locate(pointer);
-        Enter(_trail.MoveTo(finger, _letters, _selectedLetters[^1]));
+        if (_windowChanged) _trail.Begin(finger);
+        else Enter(_trail.MoveTo(finger, _letters, _selectedLetters[^1]));
+        _windowChanged = false;
         // The line of a full word has arrived.
         if (_selectedLetters.Count >= _answerLength) return;
         var line = _lines[_selectedLetters.Count - 1];

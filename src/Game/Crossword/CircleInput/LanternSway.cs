@@ -23,6 +23,7 @@ public sealed class LanternSway : Component
             return;
         }
         _time += Time.Delta;
+        if (_idle > IdleSeconds && !Time.IsDriftFrame) return;
         Transform.LocalEulerAngles = new Vector3(0, 0, Degrees * _strength * MathF.Sin(MathF.Tau * _time / Period));
     }
 }

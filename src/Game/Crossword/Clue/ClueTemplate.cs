@@ -18,7 +18,7 @@ public sealed class ClueTemplate : Template
         name.Object.Fill(left: 20, top: 30, right: 20);
         var (back, forward) = (Part("clue-back").AsButton().At(73, 164), Part("clue-next").AsButton().At(Width - 73, 164));
         // Texts slide under the edges of the paper, not across the window.
-        var window = Group("Window", clue, next).Fill(left: 160, right: 160, top: 60, bottom: 70).With<RectMask>();
+        var window = Group("Window", clue, next).Fill(left: 160, right: 160, top: 53, bottom: 77).With<RectMask>();
         // While nothing can be pressed only the arrows fade: the new clue may be read at once.
         var arrows = Group("Arrows", back, forward).Fill().With<AlphaGroup>();
         var paper = Part("clue-panel").Holding(window, leadIn, category, arrows).With<AlphaGroup>(group => group.Alpha = 0);
@@ -46,5 +46,10 @@ public sealed class ClueTemplate : Template
         });
     }
 
-    static SceneObject Clue(string name) => Label("", 58, weight: 700, name: name).Sized(1000, 166).Pin(Middle).With<AlphaGroup>();
+    static SceneObject Clue(string name)
+    {
+        var clue = Label("", 58, weight: 700, name: name).Sized(1000, 166).Pin(Middle).With<AlphaGroup>();
+        clue.Get<Text>()!.Balanced = true;
+        return clue;
+    }
 }

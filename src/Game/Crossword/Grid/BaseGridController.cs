@@ -201,6 +201,8 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
     /// The one place where changes are reported, after the sparks have landed.
     protected async Task UpdateBoard()
     {
+        // Typed words light up at once, others when their sparks have landed: these are heard as they leave.
+        if (_state is { SolvedWords.Count: > 0 }) SoundManager.PlaySound(Sounds.WordFound);
         await View.PlayProjectiles();
         if (IsControllerDead) return;
         if (_state is { } state)

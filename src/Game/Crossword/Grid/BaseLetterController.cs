@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 
@@ -35,6 +36,9 @@ public abstract class BaseLetterController : BaseLetter<LetterData>, IController
     public CancellationToken DisposeToken => _cancellationToken.Token;
 
     public abstract char Letter { get; }
+
+    /// Where the cell's middle lies in the world.
+    public abstract Vector3 Place { get; }
 
     /// With effects, a spark flies to the cell at the next update of the board.
     public abstract void Solve(bool withEffects);
@@ -84,6 +88,8 @@ public abstract class BaseLetterController<TView> : BaseLetterController where T
     protected TView View { get; }
 
     protected IGridView GridView { get; }
+
+    public override Vector3 Place => View.Transform.Position;
 
     protected BaseLetterController(IGetViewCommand getViewCommand, MemoryPool<TView> pool, LetterInfo info)
     {

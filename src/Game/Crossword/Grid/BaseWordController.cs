@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Collections;
 using KestovarWords.Framework;
 
@@ -9,6 +10,9 @@ public interface IBaseWordController
     int LettersCount { get; }
     string WordString { get; }
     bool IsSolved { get; }
+
+    /// Where the word lies in the world.
+    Vector3 Middle { get; }
 
     /// The letters that the cells show now.
     string CurrentWord { get; }
@@ -39,6 +43,8 @@ public abstract class BaseWordController<TLetter>(WordInfo info) : BaseWord<TLet
     public string CurrentWord => string.Concat(Letters.Select(letter => letter.Letter));
 
     public bool IsSolved => Array.TrueForAll(Letters, static letter => letter.Solved);
+
+    public Vector3 Middle => (Letters[0].Place + Letters[^1].Place) / 2;
 
     public bool IsControllerDead => _cancellationToken.IsCancellationRequested;
 

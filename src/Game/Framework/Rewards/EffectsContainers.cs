@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 
@@ -9,7 +10,8 @@ public interface IGameEffectsContainer
     /// Ends with the first coin's arrival, with the seconds in which the others follow.
     Task<float> PlayMoneyRewardAnimationAsync();
 
-    Task<float> PlayMetaRatingRewardAnimationAsync();
+    /// From where in the world the points were won; without a place, from the middle.
+    Task<float> PlayMetaRatingRewardAnimationAsync(Vector3? from = null);
 }
 
 public sealed class GameEffectsContainer : Component, IGameEffectsContainer
@@ -20,7 +22,11 @@ public sealed class GameEffectsContainer : Component, IGameEffectsContainer
 
     public Task<float> PlayMoneyRewardAnimationAsync() => MoneyRewardEffect.PlayAsync();
 
-    public Task<float> PlayMetaRatingRewardAnimationAsync() => MetaRatingRewardEffect.PlayAsync();
+    public Task<float> PlayMetaRatingRewardAnimationAsync(Vector3? from)
+    {
+        MetaRatingRewardEffect.Transform.Position = from ?? Transform.Position;
+        return MetaRatingRewardEffect.PlayAsync();
+    }
 }
 
 /// The celebration of what was bought in the shop.

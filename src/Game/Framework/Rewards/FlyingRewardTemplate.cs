@@ -4,7 +4,7 @@ using KestovarWords.Engine;
 namespace KestovarWords.Framework;
 
 /// A shower of coins, or of anything else that was won, in an arc to its counter. Whoever places it names the counter.
-public sealed class FlyingRewardTemplate(Sprite sprite, float size = 1, float speed = 1) : Template
+public sealed class FlyingRewardTemplate(Sprite sprite, float size = 1, float speed = 1, Action<ParticleSystem>? setUp = null) : Template
 {
     const int Nodes = 14;
 
@@ -19,6 +19,7 @@ public sealed class FlyingRewardTemplate(Sprite sprite, float size = 1, float sp
         effect.Add<SortingGroup>(group => group.SortingLayer = SortingLayerIds.Modals);
         var coins = AddParticles(effect, sprite, size);
         coins.SimulationSpeed = speed;
+        setUp?.Invoke(coins);
         effect.Add<FlyingRewardEffect>(it => (it.FlyingParticleSystem, it.PathCurveX, it.PathCurveY) = (coins, Across, Up));
         effect.SetActive(false);
         return effect;

@@ -21,6 +21,7 @@ public static class Sounds
     public const string ShuffleLetters = "SFX_shuffleLetters_v2";
     public const string WrongAnswer = "answer_incorrect";
     public const string ReleaseAnswer = "AnswerPopin2";
+    public const string WordFound = "SFX_sparksLeave";
     public const string PuzzleCompleteAnswerSlide = "SFX_answerSlide";
     public const string PuzzleCompleteAnswerTyping = "SFX_leadInText";
     public const string PuzzleCompleteStreakBanner = "SFX_streakBanner";

@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Ui;
@@ -5,14 +6,15 @@ using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Home;
 
-/// Won coins and points that fly from the middle of the screen to their counters.
+/// Won coins and points that fly to their counters.
 public sealed class GameEffectsTemplate : Template
 {
     protected override SceneObject Build()
     {
         var coins = new FlyingRewardTemplate(SpriteLibrary.Icon("coin")).Make();
-        // The next word waits for these.
-        var points = new FlyingRewardTemplate(SpriteLibrary.Icon("mastery"), speed: 2.4f).Make();
+        // The next word waits for these, and the letters below them have just been lit: few, small and fast.
+        var points = new FlyingRewardTemplate(SpriteLibrary.Icon("mastery"), size: 0.6f, speed: 2, points =>
+            (points.Rate, points.Duration, points.Spread) = (9, 0.4f, new Vector2(60))).Make();
         return Group("Effects", coins, points).Fill()
             .With<GameEffectsContainer>(effects =>
                 (effects.MoneyRewardEffect, effects.MetaRatingRewardEffect) = (coins.Get<FlyingRewardEffect>()!, points.Get<FlyingRewardEffect>()!))

@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.App;
 using KestovarWords.Crossword;
 using KestovarWords.Economy;
@@ -17,8 +18,8 @@ public interface IShowMetaRatingRewardAnimationCommand
 {
     Task ExecuteAsync(CancellationToken token);
 
-    /// Counts from the points before the reward, whatever the counter shows.
-    Task ExecuteDeltaAsync(int origin, int delta, CancellationToken token);
+    /// Counts from the points before the reward, whatever the counter shows. The points fly from a place in the world.
+    Task ExecuteDeltaAsync(int origin, int delta, Vector3 from, CancellationToken token);
 }
 
 public sealed class ShowMoneyRewardAnimationCommand(IPlayerInventory inventory, IGameEffectsContainer effects, IGetViewCommand getViewCommand)
@@ -41,17 +42,17 @@ public sealed class ShowMetaRatingRewardAnimationCommand(ISeasonsController seas
 {
     readonly ITopBarView _topBar = getViewCommand.Execute<ITopBarView>();
 
-    public Task ExecuteAsync(CancellationToken token) => FlyAsync(() => seasonsController.MasteryPoints, token);
+    public Task ExecuteAsync(CancellationToken token) => FlyAsync(() => seasonsController.MasteryPoints, null, token);
 
-    public Task ExecuteDeltaAsync(int origin, int delta, CancellationToken token)
+    public Task ExecuteDeltaAsync(int origin, int delta, Vector3 from, CancellationToken token)
     {
         _topBar.SetMetaRating(origin);
-        return FlyAsync(() => origin + delta, token);
+        return FlyAsync(() => origin + delta, from, token);
     }
 
-    async Task FlyAsync(Func<int> target, CancellationToken token)
+    async Task FlyAsync(Func<int> target, Vector3? from, CancellationToken token)
     {
-        var remaining = await effects.PlayMetaRatingRewardAnimationAsync().WithFastCancellationSafe(token);
+        var remaining = await effects.PlayMetaRatingRewardAnimationAsync(from).WithFastCancellationSafe(token);
         if (token.IsCancellationRequested) _topBar.SetMetaRating(target());
         else await _topBar.SetMetaRatingAnimatedAsync(target(), token, remaining);
     }

@@ -57,7 +57,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     protected ISeasonsController SeasonsController => _services.SeasonsController;
 
-    /// The space in which the crossword has to fit.
+    /// The space in which the crossword has to fit in the present window.
     protected abstract Borders GridBorders { get; }
 
     protected abstract GameStartData GameInfo { get; }
@@ -84,6 +84,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         GridView = services.GetViewCommand.Execute<IGridView>();
         GameView = services.GetViewCommand.Execute<IGameView>();
 
+        Listen(() => GameView.Resized += FitGrid, () => GameView.Resized -= FitGrid);
         services.ApplicationObserver.PauseEvent += OnPause;
         GameController.CrosswordSelectionChanged += OnSelectionChanged;
         GameController.PowerUpUsedEvent += OnPowerUpUsed;
@@ -92,7 +93,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
     public virtual Task Start()
     {
         TopBarView.ToggleTopBarContentVisible(true);
-        GridView.SetBorders(GridBorders);
+        FitGrid();
         AnalyticsDispatcher.LogGameStart(GameInfo, GameInfo.SeasonNumber, GameInfo.SeasonLevelIndex);
         SoundManager.PlaySound(Sounds.LevelFirstClueAppear);
         return GameController.Show();
@@ -189,7 +190,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         if (isBest) progress.HighestStreak = streak;
         // At the same time, as the next word waits for both.
         flow.WithTask(() => Task.WhenAll(
-            _services.MetaRatingAnimationCommand.ExecuteDeltaAsync(pointsBefore, points, DisposeToken),
+            _services.MetaRatingAnimationCommand.ExecuteDeltaAsync(pointsBefore, points, solved.Middle, DisposeToken),
             isBest ? ShowStreakChangeAsync(streak) : Task.CompletedTask));
     }
 
@@ -231,6 +232,8 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         circle.SetWordSoupRepositoryType(WordSoupRepositoryType);
         return circle;
     }
+
+    void FitGrid() => GridView.SetBorders(GridBorders);
 
     void OnPause(bool paused)
     {

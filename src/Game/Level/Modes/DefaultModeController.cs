@@ -10,8 +10,13 @@ public interface IDefaultModeController : IBaseGameModeController;
 public sealed class DefaultModeController : BaseGameModeController<BaseCrosswordProgressData>, IDefaultModeController
 {
     readonly IRegularLevelCompleteCommand _completeCommand;
+    readonly IClueView _clueView;
 
-    protected override Borders GridBorders { get; }
+    protected override Borders GridBorders => new(
+        Top: TopBarView.TopBarGameGridBorder(false),
+        Bottom: _clueView.BottomGameGridBorder,
+        Left: GameView.LeftBorderPos,
+        Right: GameView.RightBorderPos);
 
     protected override GameStartData GameInfo { get; }
 
@@ -22,11 +27,7 @@ public sealed class DefaultModeController : BaseGameModeController<BaseCrossword
         : base(services, progress, crossword)
     {
         _completeCommand = completeCommand;
-        GridBorders = new Borders(
-            Top: TopBarView.TopBarGameGridBorder(false),
-            Bottom: services.GetViewCommand.Execute<IClueView>().BottomGameGridBorder,
-            Left: GameView.LeftBorderPos,
-            Right: GameView.RightBorderPos);
+        _clueView = services.GetViewCommand.Execute<IClueView>();
         GameInfo = new GameStartData(
             SeasonsController.TotalPlayerLevel,
             SeasonsController.SeasonNumber,

@@ -14,13 +14,15 @@ public sealed class GameView : BaseView, IGameView
     /// Without a banner below it, the letter input moves down into the banner's room.
     public const float InputBlockPosNoAdsOffset = 210;
 
-    Vector3? _inputBlockTransformBasePos;
+    Vector2? _inputBlockBasePlace;
+
+    public event Action? Resized;
 
     public AlphaGroup Group { get; set; } = null!;
     public SceneObject ClickBlocker { get; set; } = null!;
     public SceneObject KeyboardObject { get; set; } = null!;
     public SceneObject InputCircleObject { get; set; } = null!;
-    public Transform InputBlock { get; set; } = null!;
+    public LayoutRect InputBlock { get; set; } = null!;
     public Transform LeftBorder { get; set; } = null!;
     public Transform RightBorder { get; set; } = null!;
     public Transform LeftDailyChallengeBorder { get; set; } = null!;
@@ -76,9 +78,12 @@ public sealed class GameView : BaseView, IGameView
 
     public void SetInputBlockPosition(InputViewBlockPositionType position)
     {
-        var place = _inputBlockTransformBasePos ??= InputBlock.LocalPosition;
-        InputBlock.LocalPosition = position == InputViewBlockPositionType.NoAds ? place - new Vector3(0, InputBlockPosNoAdsOffset, 0) : place;
+        // From the window's lower edge, wherever that goes.
+        var place = _inputBlockBasePlace ??= InputBlock.AnchoredPosition;
+        InputBlock.AnchoredPosition = position == InputViewBlockPositionType.NoAds ? place - new Vector2(0, InputBlockPosNoAdsOffset) : place;
     }
+
+    protected override void OnSizeChanged() => Resized?.Invoke();
 
     Task FadeAsync(float alpha)
     {

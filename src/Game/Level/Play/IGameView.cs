@@ -16,6 +16,9 @@ public interface IGameView : IView
 
     float RightDailyChallengeBorderPos { get; }
 
+    /// The window has another shape: what lies between the borders has to fit again.
+    event Action? Resized;
+
     Task Show();
     Task Hide();
 

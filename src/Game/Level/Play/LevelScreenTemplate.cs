@@ -3,6 +3,7 @@ using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
@@ -22,12 +23,13 @@ public sealed class LevelScreenTemplate : Template
         var circle = Style("Circle", new InputCircleTemplate(), new CirclePowerUpsTemplate());
         var input = Group("InputBlock", keyboard, circle).Sized(Width, InputHeight).Pin(Bottom, down: -GameView.InputBlockPosNoAdsOffset);
         var blocker = Group("ClickBlocker").Fill().With<HitArea>().Hidden();
-        // Over the gable: the next clue can already be read.
-        var ribbon = new StreakRibbonTemplate().Make().Pin(Bottom, down: -ClueBottom - 315);
+        // Before the windows, and over the lower edge of the clue: the next one can already be read.
+        var ribbon = new StreakRibbonTemplate().Make().Pin(Bottom, down: -ClueBottom + 50)
+            .With<SortingGroup>(group => group.SortingLayer = SortingLayerIds.Modals);
         return Group("Level", left, right, grid, clue, input, blocker, ribbon).Fill().With<AlphaGroup>().With<GameView>(view =>
         {
             view.Group = view.Get<AlphaGroup>()!;
-            (view.ClickBlocker, view.KeyboardObject, view.InputCircleObject, view.InputBlock) = (blocker, keyboard, circle, input.Transform);
+            (view.ClickBlocker, view.KeyboardObject, view.InputCircleObject, view.InputBlock) = (blocker, keyboard, circle, input.LayoutRect!);
             (view.LeftBorder, view.RightBorder) = (left.Transform, right.Transform);
             (view.LeftDailyChallengeBorder, view.RightDailyChallengeBorder) = (left.Transform, right.Transform);
             view.StreakRibbonForClue = ribbon.Get<StreakRibbon>()!;

@@ -78,6 +78,7 @@ public sealed class BackgroundTemplate : Template
         var particles = Group("Particles").With<ParticleSystem>(it =>
         {
             (it.Sprite, it.Loops, it.StartLifetime, it.AlphaOverLife) = (SpriteLibrary.Get(weather.Sprite), true, (7, 15), ComingAndGoing);
+            it.MovesInDriftFrames = true;
             (it.StartSize, it.Direction, it.StartSpeed, it.Spin) = (weather.Size, weather.Direction, weather.Speed, weather.Spin);
             it.StartRotation = (0, 360);
         });

@@ -51,6 +51,7 @@ public sealed class SeasonBackground : Component
     {
         _fade?.Cancel();
         Object.SetActive(false);
+        Landscape.Sprite!.Release();
     }
 
     /// Appears over whatever is shown.
@@ -78,12 +79,17 @@ public sealed class SeasonBackground : Component
     {
         Fit();
         Particles.Play();
-        _drift = Tweens.Value(-MistWay, MistWay, MistSeconds, Mist.SetAnchoredPositionX, this).SetEase(Ease.InOutSine).SetLoops(-1, pingPong: true);
+        _drift = Tweens.Value(-MistWay, MistWay, MistSeconds, Drift, this).SetEase(Ease.InOutSine).SetLoops(-1, pingPong: true);
     }
 
     protected override void OnDisable() => _drift?.Cancel();
 
     protected override void OnSizeChanged() => Fit();
+
+    void Drift(float x)
+    {
+        if (Time.IsDriftFrame) Mist.SetAnchoredPositionX(x);
+    }
 
     void ShowWhole()
     {

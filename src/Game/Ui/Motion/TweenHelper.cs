@@ -6,16 +6,17 @@ namespace KestovarWords.Ui;
 /// Ready-made movements of the screens: fades, pops and numbers that count.
 public static class TweenHelper
 {
-    const float PaleAlpha = 0.5f, PaleSeconds = 0.3f;
+    const float PaleAlpha = 0.5f, PaleSeconds = 1.2f, BrightSeconds = 0.2f;
 
     public static Tween ImageAlpha(Image image, float alpha, float time, float? startAlpha = null) =>
         Tweens.Value(startAlpha ?? image.Color.A, alpha, time, value => image.Color = image.Color.WithAlpha(value), image);
 
-    /// Controls that can't be pressed for a while turn pale so slowly at first that a short wait doesn't flicker.
+    /// Controls that can't be pressed for a while turn pale so slowly that the wait for the next word doesn't flicker.
     public static void ShowInteractable(AlphaGroup controls, bool interactable)
     {
         Tweens.Cancel(controls);
-        Tweens.Alpha(controls, interactable ? 1 : PaleAlpha, PaleSeconds).SetEase(interactable ? Ease.OutCubic : Ease.InCubic);
+        if (interactable) Tweens.Alpha(controls, 1, BrightSeconds).SetEase(Ease.OutCubic);
+        else Tweens.Alpha(controls, PaleAlpha, PaleSeconds).SetEase(Ease.InCubic);
     }
 
     public static Tween ImageColor(Image image, Color color, float time) => Tweens.Color(image, color, time);
