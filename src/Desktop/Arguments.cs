@@ -13,7 +13,7 @@ public sealed record Arguments
           --data DIR               keeps all player data in DIR
           --size WxH               size of the window, such as 720x1280
           --shot FILE              saves a picture instead of opening a window
-          --input circle|keyboard  how letters are entered, whatever is stored
+          --input circle|keyboard  how letters are entered from now on
         """;
 
     public string? Data { get; private init; }

@@ -51,22 +51,22 @@ public sealed class GameRootController : BaseController, ISceneRootController
         if (name == "LogClick") _analyticsDispatcher.LogUiClick(parameter);
     }
 
-    /// The server's choice comes first, then the player's, then what suits a player of this level.
+    /// What the program was started with comes first, then the server's choice, then the player's, then what suits a player of this level.
     void InitializeInputMethod(GameSyncDTO data)
     {
-        if (_launchOptions.InputType is { } chosen) _playerGameSettings.OverrideInputType(chosen);
         var stored = _playerGameSettings.GameInputType;
         if (new PostSyncContext(data).TryGetDataFromResponse<PlayerGameSettingsDTO>(GameDataId.PlayerSettings, out var server))
         {
             // What is decided here must not be overwritten when the rest of the records is worked in.
             data.Data.Remove(GameDataId.PlayerSettings);
-            if (server!.GameInputType != GameInputType.None)
+            if (server!.GameInputType != GameInputType.None && _launchOptions.InputType is null)
             {
                 SetupInput(server.GameInputType);
                 return;
             }
         }
-        if (stored == GameInputType.None)
+        if (_launchOptions.InputType is { } chosen) SetupInput(chosen);
+        else if (stored == GameInputType.None)
             SetupInput(_seasonsProgress.TotalLevelsCompleted < FirstLevelWithCircle ? GameInputType.KeyboardInput : GameInputType.CircleInput);
     }
 

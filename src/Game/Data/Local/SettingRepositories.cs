@@ -48,9 +48,6 @@ public sealed class StoreUrlRepository(IDataStorage dataStorage, IRepositoriesMa
 public interface IPlayerGameSettingsSharedRepository : IRepository<PlayerGameSettingsDTO>
 {
     GameInputType GameInputType { get; }
-
-    /// For developers: takes the stored style's place until the program ends.
-    void OverrideInputType(GameInputType type);
 }
 
 /// How the player likes to enter letters.
@@ -59,9 +56,5 @@ public sealed class PlayerGameSettingsSharedRepository(
     : SharedRepository<PlayerGameSettingsDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "PlayerGameSettings"),
         IPlayerGameSettingsSharedRepository
 {
-    GameInputType? _override;
-
-    public GameInputType GameInputType => _override ?? Data.GameInputType;
-
-    public void OverrideInputType(GameInputType type) => _override = type;
+    public GameInputType GameInputType => Data.GameInputType;
 }
