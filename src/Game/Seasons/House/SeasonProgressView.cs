@@ -123,7 +123,7 @@ public sealed class SeasonProgressTemplate : Template
 {
     protected override SceneObject Build()
     {
-        var (garden, snow) = (Ground("garden", 138), Ground("snowdrift", 190));
+        var (garden, snow) = (Ground("garden", 138, crest: 26), Ground("snowdrift", 190, crest: 90));
         SceneObject[] lanterns = [LanternString(), LanternString()];
         var board = Group("Levels").Fill(left: 40, top: 26, right: 40);
         return Part("house-low", called: "SeasonProgress").Holding([.. lanterns, garden, snow, board]).With<SeasonProgressView>(view =>
@@ -133,9 +133,13 @@ public sealed class SeasonProgressTemplate : Template
     /// Begins under the eaves.
     static SceneObject LanternString() => Picture("lantern-string").At(0, 386);
 
-    static SceneObject Ground(string look, float down)
+    /// The lights of houses that it covers must not shine through: below its crest the soil reaches to the window's edge.
+    static SceneObject Ground(string look, float down, float crest)
     {
         var ground = Part(look).Pin(Bottom, down: down);
+        var soil = Group("Soil").Fill(top: crest, bottom: -Screen.CanvasSize.Y).With<Image>(image => image.CatchesInput = false).Under(ground);
+        Looks.Paint(soil.Get<Image>()!, "TopBar");
+        soil.Transform.SetAsFirstSibling();
         return ground.With<SpansWindow>(it => it.MinWidth = ground.LayoutRect!.SizeDelta.X);
     }
 }
