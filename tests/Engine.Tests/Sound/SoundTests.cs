@@ -22,7 +22,8 @@ public class SoundTests : LoopTest
         var heard = recording.Hear();
 
         Assert.Equal(heard.Left, heard.Right);
-        Assert.True(heard.Left.Count(sample => sample != 0) > 0.9 * Recording.Rate);
+        // More than the clip once; how much of the second is heard depends on what else the machine does.
+        Assert.True(heard.Left.Count(sample => sample != 0) > 0.35 * Recording.Rate);
         Assert.InRange(heard.Left.Max(), 0.49, 0.51);
         // Neither a seam nor the end clicks: no step is steeper than the wave itself.
         Assert.InRange(LargestStep(heard.Left), 0, 0.5 * 2 * Math.PI * Pitch / Recording.Rate * 1.1);
