@@ -6,6 +6,8 @@ namespace KestovarWords.Engine;
 /// Draws with OpenGL 3.3: one buffer of vertices for each picture, one call for each run.
 sealed unsafe class GlGpu : Gpu
 {
+    const int BandPixels = 1 << 18;
+
     readonly GL _gl;
     readonly Dictionary<string, GlProgram> _programs = [];
     readonly Action<Texture, int> _bind;
@@ -106,11 +108,16 @@ sealed unsafe class GlGpu : Gpu
     {
         HasChanged = true;
         Bind(texture, 0);
-        // The card counts rows from below.
-        if (_rows.Length < width * height) _rows = new Color32[width * height];
-        for (var row = 0; row < height; row++) pixels.Slice((height - 1 - row) * width, width).CopyTo(_rows.AsSpan(row * width));
-        fixed (Color32* start = _rows) _gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
-        if (_rows.Length > 1 << 20) _rows = [];
+        // The card counts rows from below. A landscape goes band by band, or its copy would take as much memory again.
+        var most = Math.Clamp(BandPixels / width, 1, height);
+        if (_rows.Length < width * most) _rows = new Color32[width * most];
+        for (var bottom = 0; bottom < height; bottom += most)
+        {
+            var count = Math.Min(most, height - bottom);
+            for (var row = 0; row < count; row++) pixels.Slice((height - 1 - bottom - row) * width, width).CopyTo(_rows.AsSpan(row * width));
+            fixed (Color32* start = _rows)
+                _gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y + bottom, (uint)width, (uint)count, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+        }
     }
 
     public override void Delete(Texture texture)

@@ -26,6 +26,7 @@ public sealed unsafe class Window : IDisposable
     /// Throws if there is no screen to show a window on. A hidden one needs none: it is only for taking pictures.
     public Window(string title, int width, int height, bool hidden = false)
     {
+        NativeHeap.GiveBackLargeBlocks();
         _isHidden = hidden;
         if (hidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // Looking for another desktop first costs time and complains on standard error.
