@@ -61,6 +61,13 @@ static class Samples
         return Group("Buttons", [.. looks.Select((look, i) => Part(look, text: "Press me").AsButton().Pin(Middle, down: (i - 3) * 220))]);
     }
 
+    public static SceneObject ShiningButton()
+    {
+        var button = Part("button-theme", text: TextSet.DailyChallengeLabel).AsButton().Pin(Middle);
+        button.Transform.Find("button-theme-face")!.Object.Add<ImageSheenDriver>().SetActive(true);
+        return Group("Sheen", button);
+    }
+
     public static void LayCells(Transform stage)
     {
         Cell[] states = [new(false, false), new(true, false), new(false, true)];
@@ -86,14 +93,6 @@ static class Samples
     {
         lantern.SetThemeMaster(SceneObject.FindFirst<LevelThemeMaster>()!);
         lantern.SetWord("RCHNOA");
-    }
-
-    public static void Fill(SummaryView summary)
-    {
-        summary.SetProgressData(((Container)Scenes.Active.Injector!).Resolve<ISeasonsController>().GetSeasonProgress()!, null);
-        summary.SetData(new SummaryAnimationsData(0, 4, PassType.Fast, new SummaryAnimationsMoneyData(20, 46), new SummaryAnimationsMetaData(0, 38)));
-        summary.Show(null);
-        summary.PlayRegularAnimationAsync(static _ => { }, static _ => { }).AvoidUnobserved();
     }
 
     public static void FlyCoins(Transform stage)

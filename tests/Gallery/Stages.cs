@@ -24,6 +24,7 @@ public static class Stages
             Of("parts", () => Overview.Sheet(new Vector2(440, 300), Looks.PartNames.Select(Samples.Named))),
             Of("buttons", Samples.Buttons),
             .. Enumerable.Range(1, 5).Select(Season),
+            Of("sheen", Samples.ShiningButton),
             Of("toggles", Controls.Toggles),
             Of("slider", Controls.Slider),
             Of("field", Controls.Field),
@@ -61,7 +62,10 @@ public static class Stages
         ]),
         ("Level",
         [
-            Screen<SummaryView>("summary", Samples.Fill),
+            Screen<SummaryView>("summary", Summaries.Regular),
+            Screen<SummaryView>("summary-jackpot", Summaries.Marbix),
+            Screen<SummaryView>("summary-final", Summaries.FinalKestovar),
+            Screen<SummaryView>("summary-daily", Summaries.DailyChallenge),
             Effect("ribbon", 1.5f, stage => new StreakRibbonTemplate().Instantiate<StreakRibbon>(stage).Show("", Random.Shared.Next(2, 7))),
             Effect("spark", 0.2f, stage => new SparkProjectileTemplate().Instantiate<TweenedProjectile>(stage)
                 .Fire(new Vector3(0, -700, 0), new Vector3(200, 500, 0), Looks.Token("Lamplight"), Color.White, 0.5f)),
@@ -72,12 +76,15 @@ public static class Stages
         ("Home",
         [
             Screen<TopBarView>("top-bar", Samples.Fill),
+            Popup("rate-us", popups => popups.OpenWithResult<IRateUsPopupController, RateUsPopupResult, ConfirmationViewData>(
+                new ConfirmationViewData(TextSet.RateUs, TextSet.RatingModalEnjoyingGameText))),
         ]),
         ("Economy",
         [
             Of<CirclePowerUpsView>("power-ups-lantern", new CirclePowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
             Of<KeyboardPowerUpsView>("power-ups-keyboard", new KeyboardPowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
             Popup("not-enough-coins", popups => popups.OpenWithResult<INotEnoughPowerUpsPopUpController, bool>()),
+            Popup("double-reward", popups => popups.OpenWithResult<IRewardedAdsOfferPopupController, bool, RewardAdsOfferData>(new RewardAdsOfferData(2))),
             Popup("get-cash", popups => popups.Open<IGetCashPopUpController>()),
         ]),
     ];

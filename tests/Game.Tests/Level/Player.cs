@@ -6,6 +6,7 @@ using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Home;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
 
@@ -37,7 +38,12 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         }
     }
 
-    public void WaitForQuestion() => Wait(() => Question is not null);
+    /// Turns down whoever asks for a review on the way.
+    public void WaitForQuestion() => Wait(() =>
+    {
+        if (RateUs is { } popup) Click(popup.CloseButtons[0].Transform.Position);
+        return Question is not null;
+    });
 
     public void Wait(Func<bool> condition)
     {
@@ -117,6 +123,9 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         if (SummaryIsTold) Click(Vector3.Zero);
         WaitForQuestion();
     }
+
+    /// Once it can be answered.
+    static RateUsPopupView? RateUs => SceneObject.FindFirst<RateUsPopupView>() is { Transform.LocalScale.X: 1 } popup ? popup : null;
 
     static bool SummaryIsTold => SceneObject.FindFirst<SummaryView>() is { Animations.TapToSkipObject.Active: true };
 

@@ -52,9 +52,9 @@ public class SummaryTests : GameTest
         {
             var (coins, points) = (0, 0);
             summary.SetProgressData(season, season);
-            summary.SetData(new SummaryAnimationsData(0, 3, PassType.Fast, new SummaryAnimationsMoneyData(20, 60), new SummaryAnimationsMetaData(0, 12)));
+            summary.SetData(new SummaryAnimationsData { MaxStreak = 3, MoneyData = new(20, 60), MetaData = new(0, 12) });
             summary.Show(null);
-            var play = summary.PlayRegularAnimationAsync(_ => coins++, _ => points++);
+            var play = summary.PlayRegularAnimationAsync(_ => coins++, _ => points++, null);
             Step(frames, Frame);
             _player.Click(default);
             Assert.Equal((1, 1), (coins, points));

@@ -94,4 +94,25 @@ public class EffectTests : LoopTest
         Step(1, 0.15f);
         Assert.True(bolt == null);
     }
+
+    [Fact]
+    public void A_sheen_begins_anew_each_time_it_is_switched_on_and_leaves_nothing_behind()
+    {
+        var image = SceneObject.WithRect("Button").Add<Image>();
+        var sheen = image.Object.Add<ImageSheenDriver>();
+        float Progress() => image.Material.GetFloat("_SheenProgress");
+        sheen.SetActive(true);
+        var shining = image.Material;
+        Step(5, 0.1f);
+        Assert.InRange(Progress(), 0.3f, 0.7f);
+        sheen.SetActive(true);
+        Assert.Equal(0, Progress());
+        Step(5, 0.1f);
+        sheen.SetActive(false);
+        Assert.Equal(Material.Default, image.Material);
+        sheen.SetActive(true);
+        Assert.Equal((shining, 0), (image.Material, Progress()));
+        Step(16, 0.1f);
+        Assert.InRange(Progress(), 0.01f, 0.3f);
+    }
 }

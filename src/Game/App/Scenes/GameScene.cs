@@ -24,6 +24,7 @@ public class GameScene(Container application) : SceneDefinition
         new LevelThemeTemplate().Make();
         new SceneObject("Sound").Add<SoundManager>();
         Bring<AdsInstaller>();
+        Bring<RateUsInstaller>();
         Bring<TutorialsInstaller>();
         BuildRoot(layout);
     }

@@ -35,6 +35,9 @@ public interface IAdService
 public interface IAdView : IView
 {
     Task<RewardedAdShowResult> ShowRewardedAdAsync(AdPlacementName placement, CancellationToken token);
+
+    /// Ends with the ad, however that has gone.
+    Task ShowInterstitialAdAsync(AdPlacementName placement, CancellationToken token);
 }
 
 /// An ad of any kind has been loaded.
@@ -48,4 +51,6 @@ public sealed class NoAdView : BaseView, IAdView
 {
     public Task<RewardedAdShowResult> ShowRewardedAdAsync(AdPlacementName placement, CancellationToken token) =>
         Task.FromResult(new RewardedAdShowResult(RewardedAdShowResult.ResultStatus.FailedToShow, new AdTypeInfo(AdType.Rewarded, "", ""), placement));
+
+    public Task ShowInterstitialAdAsync(AdPlacementName placement, CancellationToken token) => Task.CompletedTask;
 }

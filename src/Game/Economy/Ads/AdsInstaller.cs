@@ -13,5 +13,6 @@ public sealed class AdsInstaller : InstallerComponent
         container.BindRepository<IRewardedAdProgressRepository, RewardedAdProgressRepository>();
         container.Bind<IGameRewardedAd, GameRewardedAd>();
         container.BindPopup<IGetCashPopUpController, GetCashPopUpController, GetCashPopupView>(new GetCashPopupTemplate());
+        container.BindPopup<IRewardedAdsOfferPopupController, RewardedAdsOfferPopupController, RewardedAdsOfferPopupView>(new RewardedAdsOfferPopupTemplate());
     }
 }

@@ -109,28 +109,37 @@ public sealed class GetCashPopupView : PopupView, IGetCashPopupView
 /// A chest with the amount, and the button that opens the ad.
 public sealed class GetCashPopupTemplate : Template
 {
-    const float PaperWidth = 1220;
-
     protected override SceneObject Build()
     {
         var close = StockPopups.CloseButton();
-        var title = Label("", 88, "Cream", name: "Title").Sized(800, 120).Pin(Top, down: -86);
-        var description = Label("", 52, "SoftInk", 600, "Description").Sized(900, 150).At(PaperWidth / 2, 172);
+        var description = Label("", 52, "SoftInk", 600, "Description").Sized(900, 150).At(610, 172);
         description.Get<Text>()!.LineSpacing = 1.015f;
-        var amount = Label("", 200, name: "Amount").Sized(780, 260).At(712, 190);
-        var reward = Part("reward-shut", 1124, 380, called: "Reward").At(PaperWidth / 2, 470)
-            .Holding(Picture("reward-rays").Sized(859, 380).Pin(TopLeft), Icon("coins", 300).At(272, 190), amount);
-        var watch = Part("button-lamp", 780, 164, text: TextSet.WatchAds, called: "Watch").AsButton("WatchAd").At(PaperWidth / 2, 798);
+        var (reward, amount) = Chest();
+        var watch = WatchButton();
+        var paper = StockPopups.House(954, description, close, reward.At(610, 470), watch.At(610, 798)).Pin(Middle, down: 37);
+        return Group("GetCash", paper).With<GetCashPopupView>(view =>
+        {
+            (view.HeaderText, view.DescriptionText, view.RewardText) = (StockPopups.TitleOf(paper), description.Get<Text>()!, amount);
+            (view.WatchButton, view.CloseButtons) = (watch.Get<TarvoButton>()!, [close.Get<TarvoButton>()!]);
+        });
+    }
+
+    /// What an ad brings, beside its coins.
+    public static (SceneObject Chest, Text Text) Chest()
+    {
+        var text = Label("", 200, name: "Amount").Sized(780, 260).At(712, 190);
+        var chest = Part("reward-shut", 1124, 380, called: "Reward")
+            .Holding(Picture("reward-rays").Sized(859, 380).Pin(TopLeft), Icon("coins", 300).At(272, 190), text);
+        return (chest, text.Get<Text>()!);
+    }
+
+    public static SceneObject WatchButton()
+    {
+        var watch = Part("button-lamp", 780, 164, text: TextSet.WatchAds, called: "Watch").AsButton("WatchAd");
         var label = watch.Get<TarvoButton>()!.Text!;
         (label.FontSize, label.MaxSize) = (80, 80);
         label.Object.Fill(left: 240, right: 32);
         label.Alignment = TextAlignment.Left;
-        watch.Holding(Icon("video", 124).At(163, 82));
-        var paper = Part("popup", PaperWidth, 954, called: "Paper").Pin(Middle, down: 37).Holding(title, description, close, reward, watch);
-        return Group("GetCash", paper).With<GetCashPopupView>(view =>
-        {
-            (view.HeaderText, view.DescriptionText, view.RewardText) = (title.Get<Text>()!, description.Get<Text>()!, amount.Get<Text>()!);
-            (view.WatchButton, view.CloseButtons) = (watch.Get<TarvoButton>()!, [close.Get<TarvoButton>()!]);
-        });
+        return watch.Holding(Icon("video", 124).At(163, 82));
     }
 }

@@ -34,7 +34,7 @@ public class SimpleAnimation : Component
     /// A cancelled wait ends quietly; the clip plays on.
     public Task PlayAsync(string? clipName, CancellationToken token) => TaskUtils.FromCallback(onComplete => Play(clipName, onComplete), token);
 
-    public void Hide() => Object.SetActive(false);
+    public virtual void Hide() => Object.SetActive(false);
 }
 
 public class SimpleAnimationWithText : SimpleAnimation

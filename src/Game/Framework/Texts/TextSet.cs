@@ -127,6 +127,7 @@ public static class TextSet
     // After a level
     public const string LevelCompletePattern = "Level {0} complete";
     public const string TapToSkip = "Tap to skip";
+    public const string Speed = "Speed";
     public const string SeasonCompletePattern = "Season {0} complete";
     public const string SeasonComplete = "Season complete";
     public const string Completed = "Completed";
@@ -237,6 +238,9 @@ public static class TextSet
         [5] = "FANTASTIC! x5",
         [6] = "INCREDIBLE! x6",
     };
+
+    /// Praise for solving a season's last level with the first, second or third attempt.
+    public static readonly IReadOnlyList<string> TriesLabels = ["FIRST TRY!", "SECOND TRY!", "THIRD TRY!"];
 
     /// What a message to the support can be about.
     public static readonly IReadOnlyList<string> ContactUsCategories =

@@ -45,11 +45,11 @@ public sealed class StreakRibbonItem : Component
     }
 }
 
-public sealed class StreakRibbonTemplate(bool stays = false) : Template
+public sealed class StreakRibbonTemplate(bool stays = false, IReadOnlyList<string>? texts = null) : Template
 {
     protected override SceneObject Build()
     {
-        var items = TextSet.StreakCountLabelsMap.Values
+        var items = (texts ?? [.. TextSet.StreakCountLabelsMap.Values])
             .Select(text => Part("ribbon", text: text).Pin(Middle).With<StreakRibbonItem>(item => item.Stays = stays).Hidden()).ToArray();
         return Group("StreakRibbon", items).With<StreakRibbon>(ribbon => ribbon.Items = [.. items.Select(item => item.Get<StreakRibbonItem>()!)]);
     }

@@ -38,6 +38,7 @@ public sealed class RegularLevelCompleteCommand(
             Streak = (StreakType)step.StreakType,
             PassType = passType,
             MasteryPoints = CalculateMasteryPoints(MasteryPointsBalance.JourneyModePoints, streak, passType),
+            IsNoMistakes = progress.IncorrectAttempts == 0,
             SeasonData = season,
         };
         ApplyReward(

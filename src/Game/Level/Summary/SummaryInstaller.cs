@@ -7,6 +7,7 @@ public sealed class SummaryInstaller : InstallerComponent
     public override void InstallBindings(Container container)
     {
         container.BindView<ISummaryView>(Get<SummaryView>()!);
+        container.Bind<SummaryServices>();
         container.BindSummaryScreen<IRegularResultScreenController, RegularSummaryScreenController, RegularLevelResult>();
     }
 }

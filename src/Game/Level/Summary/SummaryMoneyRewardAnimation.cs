@@ -1,64 +1,79 @@
-using KestovarWords.Crossword;
+using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
 
-/// The won coins: their sum appears and counts up, then coins fly to the top bar.
-public sealed class SummaryMoneyRewardAnimation : Component
+/// The won coins: their sum appears, counts up and flies to the top bar.
+public sealed class SummaryMoneyRewardAnimation : SimpleAnimation
 {
-    Tween? _count;
     long _from;
 
-    public Transform Coin { get; set; } = null!;
+    /// What flies. It rests in the middle of its object.
+    public Transform Label { get; set; } = null!;
+
+    /// The top bar's coins.
+    public Transform TargetTransform { get; set; } = null!;
 
     public Text Text { get; set; } = null!;
 
-    public FlyingRewardEffect Flight { get; set; } = null!;
-
-    public ClipPlayer Animation { get; set; } = null!;
-
     public AnimationClip ShowClip { get; set; } = null!;
+    public AnimationClip HideClip { get; set; } = null!;
 
-    public float TextTweenDelay { get; set; } = 0.3f;
-
+    public float TextTweenDelay { get; set; } = 1.8f;
     public float TextTweenDuration { get; set; } = 0.5f;
+    public float MoveDelay { get; set; } = 2.33f;
+    public float MoveDuration { get; set; } = 0.66f;
+    public AnimationCurve CurveX { get; set; } = AnimationCurve.Linear((0, 0), (1, 1));
+    public AnimationCurve CurveY { get; set; } = AnimationCurve.Linear((0, 0), (1, 1));
 
-    public void Hide()
+    /// Counts as soon as it appears, where nothing else is told in between.
+    public bool TweenTextOnShow { get; set; }
+
+    public override void Hide()
     {
-        _count?.Cancel();
-        Object.SetActive(false);
+        Tweens.Cancel(Text);
+        Tweens.Cancel(Label);
+        base.Hide();
     }
 
-    public void PlayShow(long from, Action onComplete)
+    public void PlayShow(long from, long to, Action? onComplete)
     {
+        Label.LocalPosition = Vector3.Zero;
         _from = from;
         Text.Content = Format(from);
-        Object.SetActive(true);
-        Animation.Play(ShowClip.Name);
-        Tweens.Wait(ShowClip.Length, onComplete, this);
+        if (TweenTextOnShow) TweenCount(to);
+        Play(ShowClip.Name, onComplete);
     }
 
-    public void TweenCount(long to, Action onComplete)
+    /// A count that follows another begins where that one has ended.
+    public void TweenCount(long to, Action? onComplete = null) => Tweens.Start(Text, TextTweenDuration, () =>
     {
-        _count = TweenHelper.TweenCount(Text, _from, to, TextTweenDuration, Format).SetDelay(TextTweenDelay).OnComplete(onComplete);
-        if (to != _from) _count.OnStart(static () => SoundManager.PlaySound(Sounds.RewardCountUp));
-    }
+        var from = _from;
+        if (to != from) SoundManager.PlaySound(Sounds.RewardCountUp);
+        return at => Text.Content = Format((long)(from + (to - from) * at));
+    }).SetDelay(TextTweenDelay).OnComplete(() =>
+    {
+        _from = to;
+        onComplete?.Invoke();
+    });
 
     /// Ends a running count too.
     public void InstantChangeValueText(long value)
     {
-        _count?.Cancel();
+        Tweens.Cancel(Text);
         Text.Content = Format(value);
     }
 
-    /// The callback hears when the first coin arrives, and in how many seconds the others follow.
-    public async Task PlayFlight(Action<float> onFirstArrival)
+    public void PlayHide(Action? onComplete)
     {
-        SoundManager.PlaySound(Sounds.PuzzleAppear);
-        Flight.Transform.Position = Coin.Position;
-        onFirstArrival(await Flight.PlayAsync());
+        Play(HideClip.Name, null);
+        Tweens.Start(Label, MoveDuration, () =>
+        {
+            var (start, way) = (Label.Position, TargetTransform.Position - Label.Position);
+            return at => Label.Position = start + new Vector3(way.X * CurveX.Evaluate((float)at), way.Y * CurveY.Evaluate((float)at), 0);
+        }).SetEase(Ease.Linear).SetDelay(MoveDelay).OnStart(static () => SoundManager.PlaySound(Sounds.PuzzleAppear)).OnComplete(onComplete);
     }
 
     static string Format(long coins) => "$" + TextFormatter.Commas(coins);

@@ -6,6 +6,10 @@ namespace KestovarWords.Level;
 public sealed class SummarySequenceController
 {
     readonly List<BaseSummarySequenceItem> _items = [], _running = [];
+
+    /// The step that the next one waits for.
+    BaseSummarySequenceItem? _latest;
+
     bool _isSkipping;
     Action? _onComplete;
 
@@ -16,26 +20,31 @@ public sealed class SummarySequenceController
         _items.Add(item);
     }
 
-    public void Run(Action onComplete)
+    public void Run(Action? onComplete)
     {
         (_onComplete, _isSkipping) = (onComplete, false);
         RunNext();
     }
 
-    /// Ends within the call, unless a step waits for something.
+    /// Takes all steps to their end within the call, except those that have to be waited for.
     public void Skip()
     {
         _isSkipping = true;
         // Steps leave the list while they are skipped.
         foreach (var item in _running.ToArray()) item.Skip();
-        // The next one may still have been waiting for its time.
-        while (_items.Count > 0) RunNext();
+        // One that is over may still keep the next one waiting.
+        if (_latest is { } latest && !_running.Contains(latest)) latest.RequestNextNow();
     }
 
     void RunNext()
     {
-        if (_items.Count == 0) return;
-        var item = _items[0];
+        _latest = null;
+        if (_items.Count == 0)
+        {
+            CheckCompletion();
+            return;
+        }
+        var item = _latest = _items[0];
         _items.RemoveAt(0);
         _running.Add(item);
         if (_isSkipping) item.Skip();
@@ -52,7 +61,15 @@ public sealed class SummarySequenceController
     {
         item.Completed -= OnCompleted;
         _running.Remove(item);
-        if (_items.Count == 0 && _running.Count == 0) _onComplete?.Invoke();
+        CheckCompletion();
+    }
+
+    void CheckCompletion()
+    {
+        if (_items.Count > 0 || _running.Count > 0) return;
+        var onComplete = _onComplete;
+        _onComplete = null;
+        onComplete?.Invoke();
     }
 }
 
@@ -64,24 +81,55 @@ public abstract class BaseSummarySequenceItem(Component shown)
     public event Action<BaseSummarySequenceItem>? NextRequested;
     public event Action<BaseSummarySequenceItem>? Completed;
 
-    public void Run() => OnRun();
+    /// Whether the player has seen the step begin.
+    public bool IsRunning { get; private set; }
+
+    public void Run()
+    {
+        IsRunning = true;
+        OnRun();
+    }
 
     public void Skip()
     {
-        _nextRequestSequence?.Cancel();
+        StopReqestNextAfterDelay();
         OnSkip();
-        RequestNext();
-        Complete();
+    }
+
+    public void RequestNextNow()
+    {
+        StopReqestNextAfterDelay();
+        OnNextRequested();
     }
 
     protected abstract void OnRun();
 
-    /// Leaves everything as if the step had been seen.
-    protected virtual void OnSkip() { }
+    /// Leaves everything as if the step had been seen. The summary itself takes what was shown from the screen.
+    protected virtual void OnSkip()
+    {
+        OnNextRequested();
+        OnCompleted();
+    }
 
-    protected void RequestNextAfterDelay(float seconds) => _nextRequestSequence = Tweens.Wait(seconds, RequestNext, shown);
+    protected void RequestNextAfterDelay(float seconds)
+    {
+        if (seconds > 0) _nextRequestSequence = Tweens.Wait(seconds, OnNextRequested, shown);
+        else OnNextRequested();
+    }
 
-    protected void RequestNext() => NextRequested?.Invoke(this);
+    protected void StopReqestNextAfterDelay() => _nextRequestSequence?.Cancel();
 
-    protected void Complete() => Completed?.Invoke(this);
+    protected virtual void OnCompleted() => Completed?.Invoke(this);
+
+    protected virtual void OnNextRequested() => NextRequested?.Invoke(this);
+}
+
+/// A step that is over as soon as it lets the next one begin.
+public abstract class BriefSummarySequenceItem(Component shown) : BaseSummarySequenceItem(shown)
+{
+    protected override void OnNextRequested()
+    {
+        base.OnNextRequested();
+        OnCompleted();
+    }
 }

@@ -5,8 +5,12 @@ using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
 
+/// The screen that follows every level. Say first what it shows, then show it, and then let it play.
+/// The callbacks hear that coins or points have reached the top bar, and in how many seconds it should count them.
+/// The function that doubles the reward tells whether it has, and the new sum; without one no offer is made.
 public interface ISummaryView : IView, ICoordinatedView
 {
+    event Action? NextButtonClickEvent;
     event Action? SkipButtonClickEvent;
 
     /// What the next play tells.
@@ -15,8 +19,15 @@ public interface ISummaryView : IView, ICoordinatedView
     /// The season before the level was completed, and the one in which the player is now.
     void SetProgressData(SeasonProgress previous, SeasonProgress? next);
 
-    /// The callbacks hear that coins or points have reached the top bar, and in how many seconds it should count them.
-    Task PlayRegularAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating);
+    /// The rewards of the day's crossword lie in front of the house instead of the season's windows.
+    void SetDailyChallengeData();
+
+    Task PlayRegularAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward);
+    Task PlayMarbixAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward);
+    Task PlayFinalKestovarAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward);
+
+    /// Ends with the button that leads on.
+    Task PlayDailyChallengeAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating);
 
     void SkipAnimation();
 }
@@ -29,38 +40,59 @@ public sealed class SummaryView : BaseView, ISummaryView
     SummaryAnimationsData? _animationsData;
     SeasonProgress? _nextProgress;
 
+    public event Action? NextButtonClickEvent;
     public event Action? SkipButtonClickEvent;
 
     public AlphaGroup Group { get; set; } = null!;
+    public TarvoButton NextButton { get; set; } = null!;
     public TarvoButton SkipButton { get; set; } = null!;
     public SeasonProgressView SeasonProgress { get; set; } = null!;
-    public SummaryAnimations Animations { get; set; } = null!;
 
-    protected override void OnCreate() => SkipButton.SetAction(() => SkipButtonClickEvent?.Invoke());
+    /// Takes the place of the season's windows after the day's crossword.
+    public SceneObject DailyChallengeHouse { get; set; } = null!;
+
+    public SummaryAnimations Animations { get; set; } = null!;
+    public SummaryFacts Facts { get; set; } = null!;
+
+    SummaryAnimationsData Data => _animationsData ?? throw new InvalidOperationException($"{this} has no result to tell of.");
+
+    protected override void OnCreate()
+    {
+        NextButton.SetAction(() => NextButtonClickEvent?.Invoke());
+        SkipButton.SetAction(() => SkipButtonClickEvent?.Invoke());
+    }
 
     public void SetData(SummaryAnimationsData data) => _animationsData = data;
 
     public void SetProgressData(SeasonProgress previous, SeasonProgress? next)
     {
+        ShowHouse(isDaily: false);
         SeasonProgress.SetProgress(previous);
         _nextProgress = next;
     }
 
-    public async Task PlayRegularAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating)
+    public void SetDailyChallengeData()
     {
-        var data = _animationsData ?? throw new InvalidOperationException($"{this} has no result to tell of.");
-        await TaskUtils.FromCallback(done => Animations.PlayRegular(data, updateMoney, updateMetaRating, done));
+        ShowHouse(isDaily: true);
+        NextButton.SetText(TextSet.Next);
+    }
+
+    public Task PlayRegularAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward) =>
+        PlayAsync(done => Animations.PlayRegular(Data, updateMoney, updateMetaRating, doubleReward, done));
+
+    public Task PlayMarbixAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward) =>
+        PlayAsync(done => Animations.PlayMarbix(Data, updateMoney, updateMetaRating, doubleReward, done));
+
+    public Task PlayFinalKestovarAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward) =>
+        PlayAsync(done => Animations.PlayFinalKestovar(Data, updateMoney, updateMetaRating, doubleReward, done));
+
+    public async Task PlayDailyChallengeAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating)
+    {
+        NextButton.Object.SetActive(false);
+        await TaskUtils.FromCallback(done => Animations.PlayDailyChallenge(Data, updateMoney, updateMetaRating, done));
         Animations.HideTapToSkip();
-        if (Animations.IsSkipping) await SeasonProgress.SkipToNext();
-        else
-        {
-            await TaskUtils.FromCallback(done => Tweens.Wait(PauseBeforeProgress, done, this));
-            await SeasonProgress.PlayNext();
-        }
-        if (!SeasonProgress.IsLastLevelInSeason || _nextProgress is not { } next) return;
-        await SeasonProgress.AnimateTransitionToGame();
-        SeasonProgress.SetProgress(next);
-        await SeasonProgress.AnimateTransitionFromGame();
+        NextButton.Object.SetActive(true);
+        NextButton.SetEnable(true, visual: true);
     }
 
     public void SkipAnimation()
@@ -81,6 +113,42 @@ public sealed class SummaryView : BaseView, ISummaryView
         Object.SetActive(false);
         onComplete?.Invoke();
     });
+
+    /// The level's result, then its window in the season's house.
+    async Task PlayAsync(Action<Action> playResult)
+    {
+        NextButton.Object.SetActive(false);
+        await TaskUtils.FromCallback(playResult);
+        Animations.HideTapToSkip();
+        if (Animations.IsSkipping) await SeasonProgress.SkipToNext();
+        else
+        {
+            await TaskUtils.FromCallback(done => Tweens.Wait(PauseBeforeProgress, done, this));
+            await SeasonProgress.PlayNext();
+        }
+        if (SeasonProgress.IsLastLevelInSeason) await EndSeasonAsync();
+    }
+
+    async Task EndSeasonAsync()
+    {
+        if (!Animations.IsSkipping)
+        {
+            SeasonProgress.AnimateSeasonCompleted();
+            await TaskUtils.FromCallback(done => Animations.PlaySeasonEnd(Data, done));
+        }
+        if (_nextProgress is not { } next) return;
+        await SeasonProgress.AnimateTransitionToGame();
+        SeasonProgress.SetProgress(next);
+        await SeasonProgress.AnimateTransitionFromGame();
+    }
+
+    void ShowHouse(bool isDaily)
+    {
+        SeasonProgress.Object.SetActive(!isDaily);
+        DailyChallengeHouse.SetActive(isDaily);
+        Facts.MakeRoomForStars(isDaily);
+        NextButton.Object.SetActive(false);
+    }
 
     void FadeTo(float alpha, Action? onComplete)
     {

@@ -10,16 +10,39 @@ namespace KestovarWords.Seasons;
 public sealed class SeasonProgressCell : Component
 {
     const float LightSeconds = 0.12f, SwellSeconds = 0.4f, SwellSize = 1.12f;
+    const float GreatCrown = 148;
 
     public AlphaGroup Incomplete { get; set; } = null!;
     public AlphaGroup Active { get; set; } = null!;
     public AlphaGroup Complete { get; set; } = null!;
+
+    /// On the lit window: a tick, or the crown of a season's last level.
+    public Image Mark { get; set; } = null!;
+
+    public SceneObject Sill { get; set; } = null!;
+
+    /// Shines around the window at the end of a season.
+    public SceneObject Glow { get; set; } = null!;
+
+    /// The season's last level.
+    public bool IsFinal { get; set; }
 
     public void SetAsIncomplete() => Show(Incomplete);
 
     public void SetAsActive() => Show(Active);
 
     public void SetAsComplete() => Show(Complete);
+
+    /// Only the crown is left to see in the light.
+    public void SetAsSeasonComplete()
+    {
+        Show(Complete);
+        Glow.SetActive(true);
+        Mark.Object.SetActive(IsFinal);
+        if (!IsFinal) return;
+        Sill.SetActive(false);
+        Mark.Object.Sized(GreatCrown, GreatCrown).Pin(Middle, down: -32);
+    }
 
     public void SetAsActiveToComplete() => Light(Active, Complete);
 
@@ -52,19 +75,30 @@ public sealed class SeasonProgressCellTemplate(SeasonLevel level, int place) : T
 {
     public const float Width = 340, Height = 275;
 
-    const float FinalPriceSize = 54;
+    const float FinalPriceSize = 54, Crown = 110;
 
     /// What stands on the sills of lit windows, in turn.
     static readonly string[] Sills = ["cat", "plant", "teapot", "books", "candle"];
 
+    bool IsFinal => level.Data.Type is LevelType.Final or LevelType.FinalAlt;
+
     protected override SceneObject Build()
     {
         var (dark, now, lit) = (Window("window-dark", 54, "Straw"), Window("window-now", 76, "Rust"), Window("window-lit"));
-        Furnish(lit);
-        return Group("Level" + level.Index, dark, now, lit, Part("number-plate", text: $"{level.Index}").At(Width / 2, 248))
+        var (sill, mark) = (Furnish(lit), PictureOn(lit, "check"));
+        if (IsFinal)
+        {
+            mark.Sprite = SpriteLibrary.Icon("crown");
+            mark.Object.Sized(Crown, Crown);
+        }
+        var glow = Picture("house-window-glow", alpha: 0.55f).At(Width / 2, Height / 2).Hidden();
+        return Group("Level" + level.Index, glow, dark, now, lit, Part("number-plate", text: $"{level.Index}").At(Width / 2, 248))
             .Sized(Width, Height)
             .With<SeasonProgressCell>(cell =>
-                (cell.Incomplete, cell.Active, cell.Complete) = (dark.Get<AlphaGroup>()!, now.Get<AlphaGroup>()!, lit.Get<AlphaGroup>()!));
+            {
+                (cell.Incomplete, cell.Active, cell.Complete) = (dark.Get<AlphaGroup>()!, now.Get<AlphaGroup>()!, lit.Get<AlphaGroup>()!);
+                (cell.IsFinal, cell.Glow, cell.Sill, cell.Mark) = (IsFinal, glow, sill, mark);
+            });
     }
 
     static SceneObject Window(string look) => Part(look).With<AlphaGroup>().At(Width / 2, Height / 2);
@@ -72,16 +106,19 @@ public sealed class SeasonProgressCellTemplate(SeasonLevel level, int place) : T
     /// A window that promises its level's coins; those of a season's last level lie under a crown.
     SceneObject Window(string look, float size, string color)
     {
-        var isFinal = level.Data.Type is LevelType.Final or LevelType.FinalAlt;
-        var price = Label("$" + TextFormatter.Commas(level.Reward.Quantity), isFinal ? FinalPriceSize : size, color).Sized(280, 80);
-        var window = Window(look).Holding(price.Pin(Middle, down: isFinal ? 43 : -13));
-        return isFinal ? window.Holding(Icon("crown", 110).Pin(Middle, down: -37)) : window;
+        var price = Label("$" + TextFormatter.Commas(level.Reward.Quantity), IsFinal ? FinalPriceSize : size, color).Sized(280, 80);
+        var window = Window(look).Holding(price.Pin(Middle, down: IsFinal ? 43 : -13));
+        return IsFinal ? window.Holding(Icon("crown", Crown).Pin(Middle, down: -37)) : window;
     }
 
-    void Furnish(SceneObject window)
+    SceneObject Furnish(SceneObject window)
     {
-        var sill = window.GetAllInChildren<Image>(includeInactive: true).First(image => image.Object.Name == "house-sill-cat");
+        var sill = PictureOn(window, "house-sill-cat");
         var sprite = SpriteLibrary.Get("house-sill-" + Sills[place % Sills.Length]);
         (sill.Sprite, sill.LayoutRect!.Pivot, sill.LayoutRect.SizeDelta) = (sprite, sprite.Pivot, sprite.Size);
+        return sill.Object;
     }
+
+    static Image PictureOn(SceneObject window, string name) =>
+        window.GetAllInChildren<Image>(includeInactive: true).First(image => image.Object.Name == name);
 }

@@ -79,6 +79,12 @@ public sealed class SeasonProgressView : Component
         return LightNext(SkipSeconds);
     }
 
+    /// Every window shines for the end of the season.
+    public void AnimateSeasonCompleted()
+    {
+        foreach (var cell in _cells) cell.SetAsSeasonComplete();
+    }
+
     /// Closes all windows, one after the other.
     public Task AnimateTransitionToGame() => MoveShutters(_cellScale, 0);
 

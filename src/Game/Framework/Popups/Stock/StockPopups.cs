@@ -12,6 +12,8 @@ public static class StockPopups
     /// Distance of the answers from the middle of the paper, and from its lower edge to their middle.
     const float AnswerSide = 288, AnswerHeight = 178;
 
+    const string TitleName = "GableTitle";
+
     public static Template Confirmation { get; } = new TemplateOf(BuildConfirmation);
 
     public static Template Information { get; } = new TemplateOf(BuildInformation);
@@ -56,7 +58,7 @@ public static class StockPopups
 
     internal static MessagePaper Paper(bool hasAnswers, params SceneObject[] buttons)
     {
-        var gableTitle = Label("", 88, "Cream", name: "GableTitle").Sized(800, 120).Pin(Top, down: -86);
+        var gableTitle = Label("", 88, "Cream", name: TitleName).Sized(800, 120).Pin(Top, down: -86);
         var gableIcon = Icon("info", 156, "GableIcon").Pin(Top, down: -130);
         var title = Label("", 68, name: "Title").Sized(1060, 93).Pin(Top);
         var description = Label("", 52, "SoftInk", 600, "Description").Sized(TextWidth, 72).Pin(Top);
@@ -68,6 +70,12 @@ public static class StockPopups
             (paper.HasAnswers, paper.CloseButton) = (hasAnswers, Array.Find(buttons, static button => button.Name == "Close"));
         });
     }
+
+    /// The house of a popup with a layout of its own: its title stands in the gable, places count from the paper's upper left corner.
+    internal static SceneObject House(float height, params SceneObject[] content) =>
+        Part("popup", PaperWidth, height, called: "Paper").Holding([Label("", 88, "Cream", name: TitleName).Sized(800, 120).Pin(Top, down: -86), .. content]);
+
+    internal static Text TitleOf(SceneObject house) => house.Transform.Find(TitleName)!.Object.Get<Text>()!;
 
     internal static SceneObject Answer(string part, string text, int side, float width = 0)
     {

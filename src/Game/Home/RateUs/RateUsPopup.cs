@@ -1,0 +1,98 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Home;
+
+public enum RateUsPopupResult
+{
+    Cancel = 0,
+    Positive = 1,
+    Negative = 2,
+}
+
+public interface IRateUsPopupController : IPopupController;
+
+public interface IRateUsPopupView : IView
+{
+    event Action<RateUsPopupResult>? CloseClickEvent;
+    void SetData(ConfirmationViewData data);
+}
+
+/// One question on the way to a review.
+public sealed class RateUsPopupController : BasePopupControllerWithResult<IRateUsPopupView, RateUsPopupResult>, IRateUsPopupController
+{
+    readonly ConfirmationViewData _data;
+
+    public override string PopupName => "Rate Us Popup";
+
+    public RateUsPopupController(IRateUsPopupView view, ConfirmationViewData data) : base(view)
+    {
+        _data = data;
+        Listen(() => PopupView.CloseClickEvent += Close, () => PopupView.CloseClickEvent -= Close);
+    }
+
+    protected override Task OnOpenStart()
+    {
+        PopupView.SetData(_data);
+        return Task.CompletedTask;
+    }
+}
+
+public sealed class RateUsPopupView : PopupView, IRateUsPopupView
+{
+    public event Action<RateUsPopupResult>? CloseClickEvent;
+
+    public Text TitleText { get; set; } = null!;
+    public Text DescriptionText { get; set; } = null!;
+    public TarvoButton PositiveButton { get; set; } = null!;
+    public TarvoButton NegativeButton { get; set; } = null!;
+    public IReadOnlyList<TarvoButton> CloseButtons { get; set; } = [];
+
+    public void SetData(ConfirmationViewData data)
+    {
+        TitleText.Content = data.Title;
+        // Each sentence has a line of its own.
+        DescriptionText.Content = data.Description.Replace("! ", "!\n");
+        PositiveButton.SetText(data.PositiveText);
+        NegativeButton.SetText(data.NegativeText ?? "");
+    }
+
+    protected override void OnCreate()
+    {
+        foreach (var button in CloseButtons) button.SetAction(() => CloseClickEvent?.Invoke(RateUsPopupResult.Cancel));
+        PositiveButton.SetAction(() => CloseClickEvent?.Invoke(RateUsPopupResult.Positive));
+        NegativeButton.SetAction(() => CloseClickEvent?.Invoke(RateUsPopupResult.Negative));
+    }
+}
+
+/// The lamplighter hangs up stars.
+public sealed class RateUsPopupTemplate : Template
+{
+    protected override SceneObject Build()
+    {
+        var description = Label("", 52, "SoftInk", 600, "Description").Sized(1000, 150).At(610, 743);
+        description.Get<Text>()!.LineSpacing = 1.015f;
+        var (no, yes, close) = (Answer("button-quiet", 322), Answer("button-lamp", 898), StockPopups.CloseButton());
+        var paper = StockPopups.House(1088, Picture("rate-picture").At(610, 368), description, no, yes, close).Pin(Middle, down: 44);
+        return Group("RateUs", paper).With<RateUsPopupView>(view =>
+        {
+            (view.TitleText, view.DescriptionText) = (StockPopups.TitleOf(paper), description.Get<Text>()!);
+            (view.NegativeButton, view.PositiveButton, view.CloseButtons) = (no.Get<TarvoButton>()!, yes.Get<TarvoButton>()!, [close.Get<TarvoButton>()!]);
+        });
+    }
+
+    static SceneObject Answer(string part, float x) => Part(part, text: "").AsButton().At(x, 928);
+}
+
+public sealed class RateUsInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container)
+    {
+        container.BindRepository<IRateUsRepository, RateUsRepository>();
+        container.BindRepository<IRateUsFlowDataRepository, RateUsFlowDataRepository>();
+        container.Bind<IShowRateUsCommand, ShowRateUsCommand>();
+        container.BindPopup<IRateUsPopupController, RateUsPopupController, RateUsPopupView>(new RateUsPopupTemplate());
+    }
+}

@@ -1,0 +1,5 @@
+using KestovarWords.Framework;
+
+namespace KestovarWords.Settings;
+
+public interface IContactUsPopupController : IPopupController;
