@@ -21,32 +21,13 @@ static class Controls
         return OnPaper(400, slider.With<HitArea>().With<Slider>(it => (it.Fill, it.Handle, it.Value) = (fill.LayoutRect, knob.LayoutRect, 0.4f)).Pin(Middle));
     }
 
-    public static SceneObject Field()
-    {
-        var field = Part("field", text: "Type here");
-        var hint = field.GetInChildren<Text>(includeInactive: true)!;
-        var typed = Label("", 44, weight: 600, name: "Typed").Under(field);
-        foreach (var text in (ReadOnlySpan<Text>)[hint, typed.Get<Text>()!])
-        {
-            text.Alignment = TextAlignment.Left;
-            text.Object.Fill(left: 32, right: 32);
-        }
-        return OnPaper(400, field.With<HitArea>().With<InputField>(it =>
-            (it.Text, it.Placeholder, it.Frame, it.CharacterLimit) = (typed.Get<Text>(), hint, Child(field, "field-frame").Get<Image>(), 30)).Pin(Middle));
-    }
+    public static SceneObject Field() => OnPaper(400, Forms.Field(856, 92, "Type here").Pin(Middle));
 
     public static SceneObject DropDown()
     {
-        var control = Part("drop-down", text: " ");
-        var caption = control.GetInChildren<Text>(includeInactive: true)!;
-        return OnPaper(1040, control.With<HitArea>().With<Dropdown>(it =>
-        {
-            it.Caption = caption;
-            it.ListTemplate = new TemplateOf(static () => Group("List").Sized(984, 0).Pin(Top, down: 110)
-                .With<VerticalGroup>(list => (list.FitsHeight, list.Spacing, list.Alignment) = (true, 12, Top)));
-            it.OptionTemplate = new TemplateOf(static () => Part("row", 984, 92, " ").With<HitArea>().With<Toggle>());
-            it.SetOptions(TextSet.ContactUsCategories);
-        }).Pin(Top, down: 90));
+        var control = Forms.DropDown(984);
+        control.Get<Dropdown>()!.SetOptions(TextSet.ContactUsCategories);
+        return OnPaper(1040, control.Pin(Top, down: 90));
     }
 
     public static SceneObject Tabs()

@@ -8,6 +8,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.Settings;
 using KestovarWords.Ui;
 using static KestovarWords.Gallery.Stage;
 using static KestovarWords.Ui.Build;
@@ -78,6 +79,10 @@ public static class Stages
             Screen<TopBarView>("top-bar", Samples.Fill),
             Popup("rate-us", popups => popups.OpenWithResult<IRateUsPopupController, RateUsPopupResult, ConfirmationViewData>(
                 new ConfirmationViewData(TextSet.RateUs, TextSet.RatingModalEnjoyingGameText))),
+        ]),
+        ("Settings",
+        [
+            Popup("contact-us", popups => popups.Open<IContactUsPopupController>()),
         ]),
         ("Economy",
         [

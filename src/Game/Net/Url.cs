@@ -96,6 +96,11 @@ public static class Url
         public static readonly UrlAction EraseUser = new("Gdpr", "EraseUser");
     }
 
+    public static class Support
+    {
+        public static readonly UrlAction SendRequest = new("Support", "SendRequest");
+    }
+
     public static class MasteryChallenge
     {
         public static readonly UrlAction GetLeaderboard = new("MasteryChallenge", "GetLeaderboard");

@@ -25,6 +25,7 @@ public class GameScene(Container application) : SceneDefinition
         new SceneObject("Sound").Add<SoundManager>();
         Bring<AdsInstaller>();
         Bring<RateUsInstaller>();
+        Bring<SettingsInstaller>();
         Bring<TutorialsInstaller>();
         BuildRoot(layout);
     }

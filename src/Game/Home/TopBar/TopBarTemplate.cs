@@ -21,10 +21,10 @@ public sealed class TopBarTemplate : Template
         var trophy = Key("trophy").At(1336, 77);
         var (coinIcon, masteryIcon) = (Icon("coin", 112).At(256, 82), Icon("mastery", 112).At(806, 82));
         var (coins, points) = (Counter("Coins", 462, 280), Counter("MasteryPoints", 1030, 330));
-        var plus = Fading(Part("plus-button", called: "Shop").At(646, 79));
+        var plus = Part("plus-button", called: "Shop").At(646, 79).AsFadingButton();
 
         // The whole counter leads to the shop too, except in the shop itself.
-        var counter = Fading(Group("ShopIcon").Sized(400, 112).At(400, 82));
+        var counter = Group("ShopIcon").Sized(400, 112).At(400, 82).AsFadingButton();
         var shopIcon = Group("ShopIconParent", counter).Fill();
         var flyingCoins = Group("FlyingCoins").Sized(112, 112).At(256, 82)
             .With<MultiTemplateInstantiator>(it => it.TemplateToInstantiate = new TemplateOf(() => Icon("coin", 112)));
@@ -65,12 +65,9 @@ public sealed class TopBarTemplate : Template
         return strip;
     }
 
-    static SceneObject Key(string icon) => Fading(Part("bar-key", called: icon).Holding(Icon(icon, 80).Pin(Middle)).At(104, 77));
+    static SceneObject Key(string icon) => Part("bar-key", called: icon).Holding(Icon(icon, 80).Pin(Middle)).At(104, 77).AsFadingButton();
 
     static SceneObject Counter(string name, float x, float width) => Label("0", 52, "Cream", name: name).Sized(width, 88).At(x, 82);
-
-    static SceneObject Fading(SceneObject part) => part.With<AlphaGroup>().AsButton(setUp: button =>
-        (button.DisabledState, button.DisabledAlpha, button.CanvasGroup) = (DisabledStateType.CanvasGroupAlpha, 0.45f, part.Get<AlphaGroup>()));
 
     static TarvoButton ButtonOf(SceneObject part) => part.Get<TarvoButton>()!;
 

@@ -21,6 +21,10 @@ public static class ButtonLook
         }).GivingWay(part);
     }
 
+    /// A button that fades while it is off.
+    public static SceneObject AsFadingButton(this SceneObject part) => part.With<AlphaGroup>().AsButton(setUp: button =>
+        (button.DisabledState, button.DisabledAlpha, button.CanvasGroup) = (DisabledStateType.CanvasGroupAlpha, 0.45f, part.Get<AlphaGroup>()));
+
     /// Lets a button rise and sink on its edge; what has none shrinks when pressed. The edge may belong to a part within the button.
     public static SceneObject GivingWay(this SceneObject button, SceneObject body)
     {

@@ -1,0 +1,14 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Settings;
+
+/// The popups in which players set the game up, write to its makers or leave it.
+public sealed class SettingsInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container)
+    {
+        container.Bind<ISupportDesk, SupportDesk>();
+        container.BindPopup<IContactUsPopupController, ContactUsPopupController, ContactUsView>(new ContactUsPopupTemplate());
+    }
+}

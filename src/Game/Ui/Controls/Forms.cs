@@ -1,0 +1,60 @@
+using KestovarWords.Engine;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Ui;
+
+/// The controls of forms, ready to be placed.
+public static class Forms
+{
+    const float Margin = 44;
+
+    /// A field to type into; the hint stands in it until something is typed.
+    public static SceneObject Field(float width, float height, string hint = "", float left = Margin, float top = 12, TextAlignment alignment = TextAlignment.Left, int weight = 600)
+    {
+        var (typed, placeholder) = (Text("Typed", "", "Ink"), Text("Hint", hint, "SoftInk"));
+        var frame = Picture("field-frame").Fill(-3, -3, -3, -3);
+        // What is typed stays inside the field, however long it gets.
+        var window = Group("Window", placeholder, typed).Fill(left, top, Margin, 12).With<RectMask>();
+        return Part("field-rest", width, height, called: "Field").Holding(frame, window).With<HitArea>().With<InputField>(field =>
+        {
+            (field.Text, field.Placeholder, field.Frame) = (typed.Get<Text>(), placeholder.Get<Text>(), frame.Get<Image>());
+            field.CaretColor = Looks.Token("Ink");
+        });
+
+        SceneObject Text(string name, string text, string color) => Label(text, 46, color, weight, name, alignment).Fill();
+    }
+
+    /// Several lines, from the top down.
+    public static SceneObject Page(float width, float height, string hint)
+    {
+        var page = Field(width, height, hint, top: 32);
+        foreach (var text in page.GetAllInChildren<Text>(includeInactive: true))
+            (text.VerticalAlignment, text.LineSpacing, text.Wrap) = (VerticalAlignment.Top, 1.14f, true);
+        page.Get<InputField>()!.MultiLine = true;
+        return page;
+    }
+
+    /// The chosen one of several texts; a click shows them all below.
+    public static SceneObject DropDown(float width)
+    {
+        var control = Part("drop-down", width, text: " ");
+        var caption = control.GetInChildren<Text>(includeInactive: true)!;
+        caption.Alignment = TextAlignment.Left;
+        caption.Object.Fill(left: Margin, right: 110);
+        return control.With<HitArea>().With<TarvoDropDown>(it =>
+        {
+            it.Caption = caption;
+            it.ListTemplate = new TemplateOf(() => Group("List", Picture("field-rest").Fill().With<LayoutItem>(paper => paper.IgnoreLayout = true))
+                .Sized(width, 0).Pin(Top, down: 104)
+                .With<VerticalGroup>(list => (list.FitsHeight, list.Padding, list.Alignment) = (true, new(0, 12, 0, 12), Top)));
+            it.OptionTemplate = new TemplateOf(() => Option(width));
+        });
+    }
+
+    static SceneObject Option(float width)
+    {
+        var chosen = Icon("check", 56).Pin(Right, right: -Margin);
+        var text = Label("", 48, weight: 700, alignment: TextAlignment.Left).Fill(left: Margin);
+        return Group("Option", text, chosen).Sized(width, 88).With<HitArea>().With<Toggle>(toggle => toggle.Mark = chosen.Get<Image>());
+    }
+}
