@@ -11,7 +11,7 @@ static class Controls
 {
     const float PaperWidth = 1344;
 
-    public static SceneObject Toggles() => OnPaper(500, Switch("sound", on: true).Pin(Middle, right: -200), Switch("music", on: false).Pin(Middle, right: 200));
+    public static SceneObject Toggles() => OnPaper(500, Forms.Switch("sound").Pin(Middle, right: -200), Forms.Switch("music").Pin(Middle, right: 200));
 
     public static SceneObject Slider()
     {
@@ -86,25 +86,6 @@ static class Controls
     }
 
     static SceneObject Target(string name) => Part("button-lamp", 420, 140, text: name, called: name).AsButton(name);
-
-    static SceneObject Switch(string icon, bool on)
-    {
-        var (lit, dark) = (Part("toggle-on"), Part("toggle-off"));
-        Icon(icon, 52).Under(Child(lit, "toggle-knob-on")).Pin(Middle);
-        Icon(icon, 52).Under(Child(dark, "toggle-knob-off")).Pin(Middle);
-        return Group(icon, dark.Pin(Middle), lit.Pin(Middle)).Sized(190, 92).With<HitArea>().With<Toggle>(toggle =>
-        {
-            toggle.ValueChanged += Show;
-            toggle.IsOn = on;
-            Show(on);
-        });
-
-        void Show(bool isOn)
-        {
-            lit.SetActive(isOn);
-            dark.SetActive(!isOn);
-        }
-    }
 
     static SceneObject Tab(int index, ToggleGroup group)
     {

@@ -77,12 +77,15 @@ public static class Stages
         ("Home",
         [
             Screen<TopBarView>("top-bar", Samples.Fill),
+            Of<ConnectPopupView>("connect", new ConnectPopupTemplate(), Middle, popup => popup.ShowFacebookButton("$2.5K")),
             Popup("rate-us", popups => popups.OpenWithResult<IRateUsPopupController, RateUsPopupResult, ConfirmationViewData>(
                 new ConfirmationViewData(TextSet.RateUs, TextSet.RatingModalEnjoyingGameText))),
         ]),
         ("Settings",
         [
             Popup("contact-us", popups => popups.Open<IContactUsPopupController>()),
+            Popup("erase-data", popups => popups.Open<IEraseDataPopupController>()),
+            Popup("quit", popups => popups.Open<IQuitPopupController>()),
         ]),
         ("Economy",
         [

@@ -10,5 +10,7 @@ public sealed class SettingsInstaller : InstallerComponent
     {
         container.Bind<ISupportDesk, SupportDesk>();
         container.BindPopup<IContactUsPopupController, ContactUsPopupController, ContactUsView>(new ContactUsPopupTemplate());
+        container.BindPopup<IEraseDataPopupController, EraseDataPopupController, EraseDataPopupView>(new EraseDataPopupTemplate());
+        container.BindPopup<IQuitPopupController, QuitPopupController, QuitPopupView>(new QuitPopupTemplate());
     }
 }

@@ -3,6 +3,7 @@ using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Home;
 using KestovarWords.Net;
 using KestovarWords.Seasons;
 
@@ -40,6 +41,10 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<ISeasonsController, SeasonsController>().Single();
         container.Bind<ISeasonsProgressRepository, SeasonsProgressRepository>().Single();
         container.Bind<ISeasonsBalanceRepository, SeasonsBalanceRepository>().Single();
+
+        container.Bind<ISocialConnectUserRepository, SocialConnectUserRepository>().Single();
+        container.Bind<ISocialConnectRepository, SocialConnectRepository>().SingleAtStart();
+        container.Bind<IRateUsFlowDataRepository, RateUsFlowDataRepository>().Single();
 
         container.Bind<IPlayerInventory, PlayerInventory>().Single();
         container.Bind<IPlayerInventoryRepository, PlayerInventoryRepository>().Single();

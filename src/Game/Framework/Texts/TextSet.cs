@@ -182,6 +182,10 @@ public static class TextSet
 
     // Settings
     public const string Settings = "Settings";
+    public const string UserIdPattern = "User ID: {0} Env: {1} Build: {2}";
+    public const string Music = "Music";
+    public const string Sound = "Sound";
+    public const string Notifications = "Notifications";
     public const string Accounts = "Accounts:";
     public const string Facebook = "Facebook";
     public const string Faq = "FAQ";

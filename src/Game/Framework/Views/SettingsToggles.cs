@@ -14,7 +14,8 @@ public sealed class SettingsToggleButton : Component
 
     public SceneObject UnToggledState { get; set; } = null!;
 
-    public Image Icon { get; set; } = null!;
+    /// Changes with the state, if there is one.
+    public Image? Icon { get; set; }
 
     public Sprite? ActiveIconSprite { get; set; }
 
@@ -29,7 +30,7 @@ public sealed class SettingsToggleButton : Component
     public void SetToggled(bool toggled)
     {
         _toggled = toggled;
-        Icon.Sprite = toggled ? ActiveIconSprite : InactiveIconSprite;
+        if (Icon != null) Icon.Sprite = toggled ? ActiveIconSprite : InactiveIconSprite;
         UnToggledState.SetActive(!toggled);
         ToggledState.SetActive(toggled);
     }
@@ -58,13 +59,16 @@ public sealed class SettingsAccountToggle : Component
     /// Paler while the account isn't linked.
     public AlphaGroup? ContentGroup { get; set; }
 
-    public TarvoTextMesh RewardText { get; set; } = null!;
+    /// What linking brings.
+    public SceneObject Reward { get; set; } = null!;
+
+    public Text RewardText { get; set; } = null!;
 
     public void SetLabelText(string text) => TarvoButton.SetText(text);
 
     public void SetRewardText(string? text)
     {
-        RewardText.Object.SetActive(!string.IsNullOrEmpty(text));
+        Reward.SetActive(!string.IsNullOrEmpty(text));
         RewardText.Content = text ?? "";
     }
 

@@ -74,7 +74,7 @@ public sealed class RateUsPopupTemplate : Template
     {
         var description = Label("", 52, "SoftInk", 600, "Description").Sized(1000, 150).At(610, 743);
         description.Get<Text>()!.LineSpacing = 1.015f;
-        var (no, yes, close) = (Answer("button-quiet", 322), Answer("button-lamp", 898), StockPopups.CloseButton());
+        var (no, yes, close) = (Answer("button-quiet", "No", 322), Answer("button-lamp", "Yes", 898), StockPopups.CloseButton());
         var paper = StockPopups.House(1088, Picture("rate-picture").At(610, 368), description, no, yes, close).Pin(Middle, down: 44);
         return Group("RateUs", paper).With<RateUsPopupView>(view =>
         {
@@ -83,7 +83,7 @@ public sealed class RateUsPopupTemplate : Template
         });
     }
 
-    static SceneObject Answer(string part, float x) => Part(part, text: "").AsButton().At(x, 928);
+    static SceneObject Answer(string part, string name, float x) => Part(part, text: "", called: name).AsButton().At(x, 928);
 }
 
 public sealed class RateUsInstaller : InstallerComponent
@@ -91,7 +91,6 @@ public sealed class RateUsInstaller : InstallerComponent
     public override void InstallBindings(Container container)
     {
         container.BindRepository<IRateUsRepository, RateUsRepository>();
-        container.BindRepository<IRateUsFlowDataRepository, RateUsFlowDataRepository>();
         container.Bind<IShowRateUsCommand, ShowRateUsCommand>();
         container.BindPopup<IRateUsPopupController, RateUsPopupController, RateUsPopupView>(new RateUsPopupTemplate());
     }

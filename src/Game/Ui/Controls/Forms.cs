@@ -24,6 +24,35 @@ public static class Forms
         SceneObject Text(string name, string text, string color) => Label(text, 46, color, weight, name, alignment).Fill();
     }
 
+    /// A switch with both its looks, of which one is seen.
+    public static SceneObject Switch(string? icon = null)
+    {
+        var (on, off) = (SwitchLook(true, icon), SwitchLook(false, icon));
+        return Group("Switch", off, on.Hidden()).Sized(190, 92).With<HitArea>().With<Toggle>(toggle => toggle.ValueChanged += isOn =>
+        {
+            on.SetActive(isOn);
+            off.SetActive(!isOn);
+        });
+    }
+
+    /// An icon on the knob says what is switched.
+    public static SceneObject SwitchLook(bool isOn, string? icon = null)
+    {
+        var look = Part(isOn ? "toggle-on" : "toggle-off").Pin(Middle);
+        if (icon is null) return look;
+        var picture = Icon(icon, 52).Pin(Middle).Under(look.Transform.Find(isOn ? "toggle-knob-on" : "toggle-knob-off")!.Object);
+        if (!isOn) picture.Get<Image>()!.Color = Color.White.WithAlpha(0.5f);
+        return look;
+    }
+
+    /// Coins that wait for the player; the text says how many.
+    public static SceneObject RewardTag()
+    {
+        var tag = Part("reward-tag", 236, text: "", called: "Reward");
+        tag.GetInChildren<Text>(includeInactive: true)!.Object.Fill(left: 76, right: 16);
+        return tag.Holding(Icon("coin", 54).Pin(Left, right: 16));
+    }
+
     /// Several lines, from the top down.
     public static SceneObject Page(float width, float height, string hint)
     {

@@ -1,0 +1,95 @@
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Seasons;
+using KestovarWords.Settings;
+
+namespace KestovarWords.Tests;
+
+public class RateUsTests : FeatureTest
+{
+    sealed class Application(List<string> opened) : IApplicationSupport
+    {
+        public string ProductName => "";
+        public string Version => "1.4.1";
+        public string PersistentDataPath => "";
+        public void OpenUrl(string url) => opened.Add(url);
+        public void Quit() { }
+    }
+
+    public RateUsTests()
+    {
+        using (var rules = ((IRepository<RatingPromptDTO>)Services.Resolve<IRateUsRepository>()).GetUpdateBridge())
+            rules.Data = new() { MinSeasons = 2, CooldownDays = 30, MaxShowsPerVersion = 2, EnabledBigStreak = 1, EnabledMarbix = 1 };
+        ReachSeason(3);
+    }
+
+    protected override void BindStandIns(Container scene) => scene.Rebind<IApplicationSupport>().ToInstance(new Application(Events));
+
+    [Fact]
+    public void Two_yeses_lead_to_the_review_once_in_a_version()
+    {
+        Ask();
+        Press("Yes");
+        Step(20);
+        Press("Yes");
+        Step(20);
+        Assert.Single(Events);
+        SystemTime.Travel(TimeSpan.FromDays(31));
+        Ask();
+        Assert.Null(SceneObject.FindFirst<RateUsPopupView>());
+    }
+
+    [Fact]
+    public void Who_says_no_may_write_to_the_makers()
+    {
+        Ask();
+        Press("No");
+        Step(20);
+        Press("Yes");
+        Step(20);
+        Assert.NotNull(SceneObject.FindFirst<ContactUsView>());
+        Assert.Empty(Events);
+    }
+
+    [Theory]
+    [InlineData(3, 0, null, 0, RateUsTrigger.Streak, true)]
+    [InlineData(3, 0, "garbage", 5, RateUsTrigger.Marbix, true)]
+    [InlineData(2, 0, null, 0, RateUsTrigger.Streak, false)]
+    [InlineData(3, 0, null, 0, RateUsTrigger.SeasonComplete, false)]
+    [InlineData(3, 29, null, 0, RateUsTrigger.Streak, false)]
+    [InlineData(3, 30, "1.4.1", 1, RateUsTrigger.Streak, true)]
+    [InlineData(3, 30, "1.4.1", 2, RateUsTrigger.Streak, false)]
+    [InlineData(3, 30, "1.4.0", 2, RateUsTrigger.Streak, true)]
+    [InlineData(3, 30, "1.5.0", 0, RateUsTrigger.Streak, false)]
+    public void The_question_comes_only_when_all_limits_allow_it(int season, int daysAgo, string? version, int timesShown, RateUsTrigger moment, bool comes)
+    {
+        ReachSeason(season);
+        using (var progress = Services.Resolve<IRateUsFlowDataRepository>().GetUpdateBridge())
+        {
+            (progress.Data.RatingVersion, progress.Data.NumTimesShownRatingThisVersion) = (version!, timesShown);
+            if (daysAgo > 0) progress.Data.LastRatingShownTime = SystemTime.Now.AddDays(-daysAgo);
+        }
+        Ask(moment);
+        Assert.Equal(comes, SceneObject.FindFirst<RateUsPopupView>() != null);
+    }
+
+    void Ask(RateUsTrigger moment = RateUsTrigger.Streak)
+    {
+        Services.Resolve<IShowRateUsCommand>().ExecuteAsync(moment, default).AvoidUnobserved();
+        Step(20);
+    }
+
+    void ReachSeason(int number)
+    {
+        using var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge();
+        progress.Data.SeasonNumber = number;
+    }
+
+    public override void Dispose()
+    {
+        SystemTime.Return();
+        base.Dispose();
+    }
+}

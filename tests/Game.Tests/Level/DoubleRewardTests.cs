@@ -1,0 +1,112 @@
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Level;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Tests;
+
+/// An ad for twice the coins of a level, offered while the summary is told.
+public class DoubleRewardTests : FeatureTest
+{
+    const float Frame = 1 / 15f;
+    const int LevelCoins = 35, TotalCoins = 105;
+
+    sealed class Ads : IAdStrategy
+    {
+        public bool CanAndShouldShow(AdType type) => type == AdType.Rewarded;
+        public bool HasPermanentlyStoppedInterstitialAndBannerAds() => false;
+        public void AllowToShowInterstitialAd() { }
+        public void MarkInterstitialAdShown() { }
+        public void PermanentlyStopInterstitialAndBannerAds() { }
+    }
+
+    sealed class AdView : BaseView, IAdView
+    {
+        public static RewardedAdShowResult.ResultStatus Ending { get; set; }
+
+        public Task<RewardedAdShowResult> ShowRewardedAdAsync(AdPlacementName placement, CancellationToken token) =>
+            Task.FromResult(new RewardedAdShowResult(Ending, default, placement));
+
+        public Task ShowInterstitialAdAsync(AdPlacementName placement, CancellationToken token) => Task.CompletedTask;
+    }
+
+    public DoubleRewardTests()
+    {
+        var events = new ApplicationEventBus();
+        DomainEventRegistrar.Setup(events);
+        ApplicationEventRegistrar.Setup(events);
+    }
+
+    protected override void BindStandIns(Container scene)
+    {
+        scene.Rebind<IAdStrategy>().To<Ads>();
+        scene.Rebind<IAdView>().To<AdView>().ToComponentOfNewObject().Single();
+    }
+
+    /// The player taps after so many frames, or presses the home button.
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(30, false)]
+    [InlineData(30, true)]
+    [InlineData(int.MaxValue, false)]
+    public void Also_who_hurries_is_offered_twice_the_coins_and_gets_exactly_them(int frames, bool goesHome)
+    {
+        AdView.Ending = RewardedAdShowResult.ResultStatus.Rewarded;
+        var coins = FinishLevel();
+        for (var i = 0; i < frames && Offer is null && i < 200; i++) Step(1, Frame);
+        if (goesHome) SceneObject.FindFirst<TopBarView>()!.HomeButton.OnPointerClick(null!);
+        else if (Offer is null) Press(SceneObject.FindFirst<SummaryView>()!.SkipButton);
+        Step(10, Frame);
+        Press(Offer!.ConfirmButton);
+        Step(120, Frame);
+        Assert.Equal(coins + TotalCoins, Inventory.Coins);
+        Assert.Equal($"{Inventory.Coins}", SceneObject.FindFirst<TopBarView>()!.CoinText.Content);
+        Assert.Equal($"${2 * TotalCoins}", SceneObject.FindFirst<SummaryView>(includeInactive: true)!.Animations.MoneyAnimation.Text.Content);
+        Step(100, Frame);
+        Assert.Equal([goesHome ? "Lobby" : "Game"], Events);
+    }
+
+    [Fact]
+    public void An_ad_closed_early_leaves_the_coins_as_they_are()
+    {
+        AdView.Ending = RewardedAdShowResult.ResultStatus.ClosedEarly;
+        var coins = FinishLevel();
+        for (var i = 0; i < 200 && Offer is null; i++) Step(1, Frame);
+        Step(10, Frame);
+        Press(Offer!.ConfirmButton);
+        Step(150, Frame);
+        Assert.Equal(coins, Inventory.Coins);
+        Assert.Equal(["Game"], Events);
+    }
+
+    IPlayerInventory Inventory => Services.Resolve<IPlayerInventory>();
+
+    static RewardedAdsOfferPopupView? Offer => SceneObject.FindFirst<RewardedAdsOfferPopupView>();
+
+    /// Gives the coins that the player owns by then, and lets the summary begin.
+    long FinishLevel()
+    {
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
+            (progress.Data.SeasonNumber, progress.Data.LevelIndex, progress.Data.TotalLevelsCompleted) = (5, 3, 40);
+        var seasons = Services.Resolve<ISeasonsController>();
+        var result = new RegularLevelResult { LevelCoins = LevelCoins, TotalCoins = TotalCoins, SeasonData = seasons.GetSeasonProgress()! };
+        seasons.CompleteCurrentLevel();
+        Services.Resolve<IDataBucket>().Put(result);
+        var create = Services.Resolve<ICreateControllerCommand>();
+        create.Execute<ITopBarController>();
+        ShowAsync(create.Execute<IRegularResultScreenController>()).AvoidUnobserved();
+        return Inventory.Coins;
+    }
+
+    async Task ShowAsync(IRegularResultScreenController summary) => Events.Add($"{(await summary.GetResultAsync(default))!.ToState}");
+
+    public override void Dispose()
+    {
+        DomainEventRegistrar.Unregister();
+        ApplicationEventRegistrar.Unregister();
+        base.Dispose();
+    }
+}
