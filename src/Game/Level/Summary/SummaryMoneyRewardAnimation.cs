@@ -41,6 +41,8 @@ public sealed class SummaryMoneyRewardAnimation : SimpleAnimation
     public void PlayShow(long from, long to, Action? onComplete)
     {
         Label.LocalPosition = Vector3.Zero;
+        // Its rays lie behind everything else.
+        Transform.SetAsFirstSibling();
         _from = from;
         Text.Content = Format(from);
         if (TweenTextOnShow) TweenCount(to);
@@ -71,6 +73,8 @@ public sealed class SummaryMoneyRewardAnimation : SimpleAnimation
         Play(HideClip.Name, null);
         Tweens.Start(Label, MoveDuration, () =>
         {
+            // By now only the coins are left, and they fly over whatever lies in their way.
+            Transform.SetAsLastSibling();
             var (start, way) = (Label.Position, TargetTransform.Position - Label.Position);
             return at => Label.Position = start + new Vector3(way.X * CurveX.Evaluate((float)at), way.Y * CurveY.Evaluate((float)at), 0);
         }).SetEase(Ease.Linear).SetDelay(MoveDelay).OnStart(static () => SoundManager.PlaySound(Sounds.PuzzleAppear)).OnComplete(onComplete);

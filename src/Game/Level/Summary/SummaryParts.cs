@@ -64,7 +64,7 @@ static class SummaryParts
             it.ShowClip = PopIn(sum).Move(FadeOf(rays), 0, 1);
             var (leave, arrive) = (it.MoveDelay, it.MoveDelay + it.MoveDuration);
             it.HideClip = new AnimationClip("Hide", arrive)
-                .Move(FadeOf(rays), 1, 0, start: leave)
+                .Move(FadeOf(rays), 1, 0, start: leave - PopSeconds, end: leave)
                 .Move(scale => sum.Transform.LocalScale = new Vector3(scale), 1, ArrivalSize, Ease.InQuad, leave)
                 .Move(FadeOf(sum), 1, 0, Ease.InExpo, leave);
             it.Animation.Add(it.ShowClip).Add(it.HideClip);
