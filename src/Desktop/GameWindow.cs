@@ -1,4 +1,6 @@
+using KestovarWords.App;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Desktop;
 
@@ -8,13 +10,13 @@ public static class GameWindow
     const int ShotFrames = 120;
 
     /// Starts the game, then shows it. Gives the program's exit code.
-    public static int Show(Arguments arguments, Action start)
+    public static int Show(Arguments arguments, string folder, Action start)
     {
-        if (!TryOpenData(arguments.Data)) return 1;
         var (width, height) = arguments.Size ?? (720, 1280);
         Screen.Resize(width, height);
         var loop = new GameLoop();
-        start();
+        var opened = TryStart();
+        if (!opened && arguments.Shot is not null) return 1;
         // The first scene stands in the second frame: the window never shows an empty one.
         loop.Step(0);
         Window window;
@@ -35,22 +37,23 @@ public static class GameWindow
             else window.Run(loop);
         }
         Preferences.Flush();
-        return 0;
-    }
+        return opened ? 0 : 1;
 
-    static bool TryOpenData(string? chosen)
-    {
-        var folder = chosen ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "kestovar-words");
-        try
+        bool TryStart()
         {
-            // What the player has chosen outlives what the player has done.
-            Application.PersistentDataPath = Directory.CreateDirectory(Path.Combine(folder, "player")).FullName;
-            Preferences.Open(Path.Combine(folder, "preferences.json"));
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Console.Error.WriteLine($"The game can't keep its data in {folder}: {error.Message}");
+            var trouble = DataFolder.Open(arguments.Data ?? DataFolder.Default(folder));
+            try
+            {
+                if (trouble is null) start();
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+                trouble = ModalsPresets.GenericErrorModalSetup.Data;
+            }
+            if (trouble is null) return true;
+            Console.Error.WriteLine($"{trouble.Title}. {trouble.Description}");
+            TroubleScene.Show(trouble, () => opened = TryStart());
             return false;
         }
     }

@@ -11,7 +11,7 @@ return Arguments.Run(args, arguments =>
     var name = arguments.Names.FirstOrDefault() ?? Overview.SceneName;
     if (name != Overview.SceneName && !Stages.All.Any(stage => stage.Name == name))
         throw new UsageException($"There is no stage called {name}, only: {string.Join(", ", Stages.All.Select(stage => stage.Name))}.");
-    return GameWindow.Show(arguments, () =>
+    return GameWindow.Show(arguments, "kestovar-words-gallery", () =>
     {
         StageScene.Register(GameApplication.Start(new LaunchOptions()));
         BackgroundTemplate.Prepare(season: 1);

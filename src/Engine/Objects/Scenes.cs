@@ -63,6 +63,9 @@ public static class Scenes
 
     internal static IEnumerable<SceneObject> AllRoots => Loaded.Append(Lasting).SelectMany(scene => scene.Roots).ToArray();
 
+    /// Takes the place of a scene that can't be built or started. Left unnamed, the player stays before what there is.
+    public static string? Fallback { get; set; }
+
     public static void Register(string name, Func<SceneDefinition> definition) => Definitions[name] = definition;
 
     public static Scene? Get(string name) => Loaded.Find(scene => scene.Name == name);
@@ -78,6 +81,13 @@ public static class Scenes
             GameLoop.Current.BetweenFrames(() => Switch(name, definition, additive, loading));
         });
         return loading;
+    }
+
+    /// The running scene can't go on. Often nobody waits for a scene, or whoever did is gone with the old one: the player is told by the fallback.
+    public static void GiveUp(Exception error)
+    {
+        Log.Exception(error, Active.Name);
+        if (Fallback is { } fallback && Active.Name != fallback) Load(fallback);
     }
 
     public static void Unload(Scene scene)
@@ -100,9 +110,7 @@ public static class Scenes
         }
         catch (Exception error)
         {
-            // Often nobody waits for a scene, or whoever did is gone with the old one.
-            Log.Exception(error);
-            failure = error;
+            GiveUp(failure = error);
         }
         if (additive) Active = before;
         loading.Finish(failure);
@@ -124,6 +132,7 @@ public static class Scenes
     internal static void Reset()
     {
         UnloadAll();
+        Fallback = null;
         Lasting.Unload();
         Lasting = new Scene("Lasting");
         Active = Create("Start");

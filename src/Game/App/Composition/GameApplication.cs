@@ -20,6 +20,8 @@ public static class GameApplication
         GameTimer.DefaultPulser = application.Resolve<IFramePulse>();
         Scenes.Register(SceneNames.Bootstrap, () => new BootstrapScene(application));
         Scenes.Register(SceneNames.Game, () => new GameScene(application));
+        TroubleScene.Register(ModalsPresets.GenericErrorModalSetup.Data, static () => Scenes.Load(SceneNames.Bootstrap));
+        Scenes.Fallback = SceneNames.Trouble;
         return application;
     }
 }

@@ -1,26 +1,15 @@
-using System.Numerics;
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Level;
 using KestovarWords.Seasons;
-using KestovarWords.Ui;
-using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.App;
 
 /// The first scene: a landscape to look at while the game is made ready.
-sealed class BootstrapScene(Container application) : SceneDefinition
+sealed class BootstrapScene(Container application) : OpeningScene(SeasonLook.NumberFor(application.Resolve<ISeasonsProgressRepository>()))
 {
-    protected override void Build(Scene scene)
-    {
-        var landscape = BackgroundTemplate.Landscape(SeasonLook.NumberFor(application.Resolve<ISeasonsProgressRepository>()));
-        // Where a level will have it.
-        landscape.LayoutRect!.AnchoredPosition += new Vector2(0, SeasonBackground.Horizon - (float)Horizon.Level);
-        Group("Background").With<Canvas>(canvas => canvas.FillsWindow = true).Holding(landscape);
-        new SceneObject("Root").Add<BootstrapRoot>();
-    }
+    protected override void BuildRoot(UILayout layout) => new SceneObject("Root").Add<BootstrapRoot>();
 
     protected override IInjector CreateInjector(Scene scene) => Container.ForScene(scene, application);
 }

@@ -25,13 +25,22 @@ public abstract class BaseSceneRoot : Component
         _controller?.HandleSceneEvent(name, parameter);
     }
 
-    protected override void OnStart()
-    {
-        _controller = CreateController();
-        _controller.StartAsync().AvoidUnobserved();
-    }
+    protected override void OnStart() => RunAsync().AvoidUnobserved();
 
     protected override void OnDestroy() => _controller?.Dispose();
+
+    async Task RunAsync()
+    {
+        try
+        {
+            _controller = CreateController();
+            await _controller.StartAsync();
+        }
+        catch (Exception error) when (!IsDestroyed && error is not OperationCanceledException)
+        {
+            Engine.Scenes.GiveUp(error);
+        }
+    }
 }
 
 public abstract class BaseSceneRoot<TController> : BaseSceneRoot where TController : ISceneRootController

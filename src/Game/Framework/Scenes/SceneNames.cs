@@ -8,4 +8,7 @@ public static class SceneNames
 {
     public const string Bootstrap = "Bootstrap";
     public const string Game = "Game";
+
+    /// Takes the place of the others when they can't be opened.
+    public const string Trouble = "Trouble";
 }

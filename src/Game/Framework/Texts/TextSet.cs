@@ -27,6 +27,10 @@ public static class TextSet
     public const string PleaseTryAgainLater = "Please try again later.";
 
     // Start
+    public const string AlreadyOpen = "The game is already open";
+    public const string AlreadyOpenDescription = "Kestovar Words! is running in another window. Go on there, or close that one first.";
+    public const string CantSave = "Your game can't be saved";
+    public const string CantSaveDescription = "Kestovar Words! needs to write to this folder: {0}";
     public const string LoadingGamePatter = "Loading... {0}%";
     public const string ToSDescription = "by entering the game, you agree";
     public const string ToS = "Terms of Use";

@@ -40,7 +40,9 @@ public sealed class LevelThemeMaster : Component, ILevelThemeMaster
 
     public IReadOnlyList<KeyboardThemeData> KeyboardThemes { get; set; } = [];
 
-    protected override void OnCreate() => LoadFromDefinition(Themes[0]);
+    public int FirstSeason { get; set; } = 1;
+
+    protected override void OnCreate() => SetThemeBySeasonNumber(FirstSeason);
 
     public Color GetThemeColor(LevelThemeColor color) => _active.GetColor(color);
 

@@ -9,10 +9,13 @@ namespace KestovarWords.Ui;
 /// Brings the themes of the seasons to a scene.
 public sealed class LevelThemeTemplate : Template
 {
+    /// Whose colours the scene wears at first.
+    public int Season { get; init; } = 1;
+
     protected override SceneObject Build() => Group("LevelTheme")
         .With<LevelThemeMaster>(master =>
         {
-            master.Themes = Looks.ReadThemes();
+            (master.Themes, master.FirstSeason) = (Looks.ReadThemes(), Season);
             // The keys' pictures take their colour from the theme, so one set serves all seasons.
             master.KeyboardThemes = [new KeyboardThemeData(SpriteLibrary.Get("key-face"), SpriteLibrary.Get("key-bubble"))];
         })

@@ -1,0 +1,39 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Desktop;
+
+/// The folder in which a game is kept. One program at a time may use it: two would overwrite each other's finished levels.
+static class DataFolder
+{
+    const int UsedOnUnix = 11, UsedOnMac = 35, UsedOnWindows = unchecked((int)0x80070020);
+
+    /// The system lets go of it however the program ends.
+    static FileStream? _lock;
+
+    public static string Default(string name) =>
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), name);
+
+    /// Gives back what keeps the folder from being used, if anything does.
+    public static InfoModalData? Open(string folder)
+    {
+        try
+        {
+            // What the player has chosen outlives what the player has done.
+            var player = Directory.CreateDirectory(Path.Combine(folder, "player")).FullName;
+            _lock ??= new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            using (new FileStream(Path.Combine(player, "can-write"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) { }
+            Application.PersistentDataPath = player;
+            Preferences.Open(Path.Combine(folder, "preferences.json"));
+            return null;
+        }
+        catch (IOException error) when (error.HResult is UsedOnUnix or UsedOnMac or UsedOnWindows)
+        {
+            return new InfoModalData(TextSet.AlreadyOpen, TextSet.AlreadyOpenDescription);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return new InfoModalData(TextSet.CantSave, string.Format(TextSet.CantSaveDescription, folder)) { Icon = "warning" };
+        }
+    }
+}
