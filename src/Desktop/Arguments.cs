@@ -64,8 +64,14 @@ public sealed record Arguments
         return read;
     }
 
-    static string Next(IReadOnlyList<string> words, ref int i) =>
-        ++i < words.Count ? words[i] : throw new UsageException($"Something is missing after {words[^1]}.");
+    /// What belongs to an option. The next option isn't it: a folder of such a name is written ./--like-this.
+    static string Next(IReadOnlyList<string> words, ref int i)
+    {
+        var option = words[i++];
+        return i < words.Count && words[i] is { Length: > 0 } value && !value.StartsWith('-')
+            ? value
+            : throw new UsageException($"Something is missing after {option}.");
+    }
 
     static (int, int) ReadSize(string text) =>
         text.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w is > 0 and <= 16384 && h is > 0 and <= 16384

@@ -24,20 +24,22 @@ public static class GameWindow
         {
             window = new Window(Application.ProductName, width, height, hidden: arguments.Shot is not null);
         }
-        catch (InvalidOperationException error)
+        // Broken drivers fail in many ways.
+        catch (Exception error)
         {
             Console.Error.WriteLine(error.Message);
             return 1;
         }
+        var done = true;
         using (window)
         {
             window.SetIcon(SpriteLibrary.Get("logo"));
             loop.Paused += static _ => Preferences.Flush();
-            if (arguments.Shot is { } file) TakeShot(window, loop, file);
+            if (arguments.Shot is { } file) done = TakeShot(window, loop, file);
             else window.Run(loop);
         }
         Preferences.Flush();
-        return opened ? 0 : 1;
+        return opened && done ? 0 : 1;
 
         bool TryStart()
         {
@@ -59,14 +61,26 @@ public static class GameWindow
     }
 
     /// After two seconds everything has moved to its place.
-    static void TakeShot(Window window, GameLoop loop, string file)
+    static bool TakeShot(Window window, GameLoop loop, string file)
     {
         for (var i = 0; i < ShotFrames && !loop.QuitRequested; i++)
         {
             window.Frame(loop, 1 / 60f);
             Thread.Sleep(5);
         }
-        Window.Screenshot(loop, file);
-        loop.Quit();
+        try
+        {
+            Window.Screenshot(loop, file);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The picture can't be saved: {error.Message}");
+            return false;
+        }
+        finally
+        {
+            loop.Quit();
+        }
     }
 }

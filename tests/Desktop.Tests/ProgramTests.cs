@@ -42,6 +42,21 @@ public sealed class ProgramTests
         return LettersOfFirstLevel(data);
     }
 
+    [Theory]
+    [InlineData(2, "Something is missing after --data.", "--data", "")]
+    [InlineData(2, "Something is missing after --data.", "--data", "--size", "540x960")]
+    [InlineData(1, "The game is already open.", "--shot", "picture.png")]
+    public async Task A_start_that_can_not_be_says_why(int exitCode, string sentence, params string[] words)
+    {
+        // Another game plays here.
+        var data = Directory.CreateTempSubdirectory().FullName;
+        using var used = new FileStream(Path.Combine(data, "in-use"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        using var game = Desk.Start(Path.Combine(AppContext.BaseDirectory, "kestovar-words"), words is ["--shot", ..] ? ["--data", data, .. words] : words);
+        Assert.StartsWith(sentence, await game.StandardError.ReadToEndAsync());
+        Assert.True(game.WaitForExit(Patience));
+        Assert.Equal(exitCode, game.ExitCode);
+    }
+
     static string LettersOfFirstLevel(string data)
     {
         using var loop = new GameLoop();

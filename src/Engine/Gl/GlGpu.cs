@@ -41,6 +41,8 @@ sealed unsafe class GlGpu : Gpu
         _gl.Disable(EnableCap.Dither);
         _gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         _gl.PixelStore(PixelStoreParameter.UnpackAlignment, 4);
+        // A driver that can't even do this is found out before the first picture.
+        ProgramOf(Material.Default);
         Current = this;
         Texture.White.Write(0, 0, 1, 1, [Color32.White]);
         Atlas.Empty();

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
@@ -34,6 +35,7 @@ public sealed unsafe class Window : IDisposable
         // With it on, a very short click can arrive twice.
         SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        if (!hidden && OperatingSystem.IsLinux()) OutliveScreenErrors();
         Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -265,6 +267,16 @@ public sealed unsafe class Window : IDisposable
     {
         var density = SDL_GetWindowPixelDensity(_window);
         return new Vector2(x * density, Screen.Height - y * density);
+    }
+
+    /// The X server reports late, often about a window that is just being closed, and its library ends the program at any report. What matters fails in SDL as well.
+    static void OutliveScreenErrors()
+    {
+        if (!NativeLibrary.TryLoad("libX11.so.6", out var library) || !NativeLibrary.TryGetExport(library, "XSetErrorHandler", out var set)) return;
+        ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<nint, nint, int>, nint>)set)(&Ignore);
+
+        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+        static int Ignore(nint display, nint report) => 0;
     }
 
     static bool HasVariable(string name) => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name));
