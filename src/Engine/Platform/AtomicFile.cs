@@ -15,6 +15,24 @@ public static class AtomicFile
         source.CopyTo(stream);
     });
 
+    /// Moves away what can't be read, so that something new can take its place and nothing is lost. Tells the log, and gives the new name.
+    public static string SetAside(string path, string reason)
+    {
+        var aside = path + ".damaged";
+        for (var i = 2; Path.Exists(aside); i++) aside = $"{path}.damaged{i}";
+        Log.Warning($"{reason} {path} is set aside as {Path.GetFileName(aside)} and begins anew.");
+        try
+        {
+            if (Directory.Exists(path)) Directory.Move(path, aside);
+            else File.Move(path, aside);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, path);
+        }
+        return aside;
+    }
+
     public static void Write(string path, Action<Stream> write, bool ownerOnly = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

@@ -24,7 +24,7 @@ public static class Log
     /// Installed by the game to tag and sort lines; the engine's own writes them to the console.
     public static ILogHandler Handler { get; set; } = Console;
 
-    /// Switches ordinary lines off. Exceptions are always written.
+    /// Switches ordinary lines off. Warnings and errors are always written.
     public static bool Enabled { get; set; } = true;
 
     public static void Info(string message, object? context = null) => Write(LogType.Log, message, context);
@@ -37,7 +37,7 @@ public static class Log
 
     static void Write(LogType type, string message, object? context)
     {
-        if (Enabled) Handler.LogFormat(type, context, "{0}", message);
+        if (Enabled || type != LogType.Log) Handler.LogFormat(type, context, "{0}", message);
     }
 
     sealed class ConsoleLogHandler : ILogHandler

@@ -98,14 +98,15 @@ public static class Preferences
 
     static Content? Read(string? path)
     {
-        if (!File.Exists(path)) return null;
+        if (!Path.Exists(path)) return null;
         try
         {
-            return JsonSerializer.Deserialize<Content>(File.ReadAllText(path));
+            if (JsonSerializer.Deserialize<Content>(File.ReadAllText(path)) is { Integers: not null, Texts: not null } content) return content;
+            throw new JsonException("They are incomplete.");
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The preferences can't be read and start afresh: {error.Message}");
+            AtomicFile.SetAside(path, $"The preferences can't be read: {error.Message}");
             return null;
         }
     }

@@ -46,6 +46,7 @@ public sealed class SeasonsController : ISeasonsController
         _balance = balance;
         _progressRepository.Changed += RiseChangedEvent;
         _balance.Changed += RiseChangedEvent;
+        KeepInRange();
     }
 
     public int TotalPlayerLevel => _progressRepository.CurrentPlayerLevel;
@@ -98,7 +99,24 @@ public sealed class SeasonsController : ISeasonsController
         bridge.Data = new PlayerSeasonProgressDTO { SeasonNumber = 1 };
     }
 
-    void RiseChangedEvent() => RiseAfterFrameAsync().AvoidUnobserved();
+    void RiseChangedEvent()
+    {
+        KeepInRange();
+        RiseAfterFrameAsync().AvoidUnobserved();
+    }
+
+    /// Brings back a place that no season has: nothing could be played there. A season that isn't known yet is right.
+    void KeepInRange()
+    {
+        var place = _progressRepository.Record;
+        var season = Math.Max(1, place.SeasonNumber);
+        var levels = _balance.Seasons.TryGetValue(season, out var known) ? Math.Max(1, known.Levels.Count) : int.MaxValue;
+        var level = Math.Clamp(place.LevelIndex, 0, levels - 1);
+        if ((season, level) == (place.SeasonNumber, place.LevelIndex)) return;
+        Log.Warning($"There is no level {place.LevelIndex + 1} in season {place.SeasonNumber}: the player goes on in level {level + 1} of season {season}.");
+        using var bridge = _progressRepository.GetUpdateBridge();
+        (bridge.Data.SeasonNumber, bridge.Data.LevelIndex) = (season, level);
+    }
 
     async Task RiseAfterFrameAsync()
     {

@@ -40,11 +40,14 @@ public sealed class PreferencesTests : IDisposable
         Assert.Contains("music", System.IO.File.ReadAllText(Path.Combine(folder, "preferences.json")));
     }
 
-    [Fact]
-    public void A_broken_file_starts_afresh()
+    [Theory]
+    [InlineData("\0\0\0")]
+    [InlineData("{}")]
+    public void A_broken_file_is_kept_aside_and_starts_afresh(string content)
     {
-        System.IO.File.WriteAllText(File, "\0\0\0");
+        System.IO.File.WriteAllText(File, content);
         Preferences.Open(File);
         Assert.Equal(7, Preferences.GetInt("music", 7));
+        Assert.Equal(content, System.IO.File.ReadAllText(File + ".damaged"));
     }
 }

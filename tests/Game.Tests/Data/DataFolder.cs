@@ -12,7 +12,7 @@ sealed class DataFolder : IDisposable
 
     public void Dispose()
     {
-        RecordWriter.Finish();
+        RecordWriter.Forget();
         Application.PersistentDataPath = _pathBefore;
         Directory.Delete(Path, recursive: true);
     }

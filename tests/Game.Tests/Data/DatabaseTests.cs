@@ -61,6 +61,34 @@ public class DatabaseTests : IDisposable
         Assert.True(File.Exists(Database.DBPath + ".damaged"));
     }
 
+    [Theory]
+    [InlineData("DROP TABLE questions; DELETE FROM migrations;")]
+    [InlineData("DROP TABLE migrations; CREATE TABLE migrations (other TEXT);")]
+    [InlineData(null)]
+    public void A_database_that_can_not_serve_begins_anew(string? damage)
+    {
+        if (damage is not null) Database.NonQuery(damage);
+        Database.Close();
+        if (damage is null)
+        {
+            File.Delete(Database.DBPath);
+            Directory.CreateDirectory(Database.DBPath);
+        }
+        _loader.Prepare();
+        Assert.Equal(0, Database.Count<PlayerItem>());
+        Assert.True(Path.Exists(Database.DBPath + ".damaged"));
+    }
+
+    [Fact]
+    public void Items_outlive_the_preferences()
+    {
+        Database.Save(new PlayerItem { Reference = "inbox:1", Json = "gift" });
+        Database.Close();
+        Preferences.Open(null);
+        _loader.Prepare();
+        Assert.NotNull(Find("inbox:1"));
+    }
+
     [Fact]
     public void Writes_that_belong_together_count_together_or_not_at_all()
     {

@@ -79,15 +79,36 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     [Theory]
     [InlineData("")]
     [InlineData("\u0001\u0002 rubbish")]
-    public void A_damaged_record_is_set_aside_and_never_sent(string content)
+    [InlineData("\0\0\0\0")]
+    [InlineData("null")]
+    [InlineData("{ }\n")]
+    [InlineData(null)]
+    public void A_damaged_record_is_set_aside_and_never_sent(string? content)
     {
-        File.WriteAllText(InventoryFile, content);
+        if (content is null) Directory.CreateDirectory(InventoryFile);
+        else File.WriteAllText(InventoryFile, content);
         var inventory = Open();
         Assert.False(inventory.Inited);
-        Assert.True(File.Exists(InventoryFile + ".damaged"));
+        Assert.Equal(300, inventory.Coins);
+        Assert.True(Path.Exists(InventoryFile + ".damaged"));
         inventory.AddSendDataAction();
         Sync.SyncAsync(default);
         Assert.Empty(Assert.Single(_requests).Data);
+    }
+
+    [Fact]
+    public void What_the_disk_refuses_counts_and_is_written_later()
+    {
+        var inventory = Open();
+        var progress = Path.GetDirectoryName(InventoryFile)!;
+        Directory.Delete(progress, recursive: true);
+        File.WriteAllText(progress, "in the way");
+        inventory.Coins = 4321;
+        Assert.Equal(4321, Open().Coins);
+        File.Delete(progress);
+        RecordWriter.Finish();
+        Assert.True(File.Exists(InventoryFile));
+        Assert.Equal(4321, Open().Coins);
     }
 
     [Fact]

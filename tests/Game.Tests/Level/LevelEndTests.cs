@@ -26,6 +26,29 @@ public class LevelEndTests : GameTest
         Assert.False(topBar.InputEnabled);
     }
 
+    [Fact]
+    public void A_word_is_stored_with_its_points_when_the_game_is_closed_at_once()
+    {
+        var player = Start(Style);
+        player.WaitForQuestion();
+        var letters = player.Question!.Answer.Length;
+        player.Answer(player.Question, Style);
+        Loop.SetPaused(true);
+        // As if the game had been killed now.
+        Assert.Equal((1, letters), Stored());
+        Loop.SetPaused(false);
+        player.WaitForQuestion();
+        Assert.Equal((1, letters), Stored());
+
+        (int Words, int Points) Stored()
+        {
+            var storage = Game.Resolve<IDataStorage>();
+            using var words = new CrosswordProgressRepository(storage);
+            Assert.True(storage.TryLoad<PlayerSeasonProgressDTO>(out var progress, DataType.Dynamic, "MetaProgress"));
+            return (words.SolvedCount, progress!.MasteryPoints);
+        }
+    }
+
     /// The back key comes so many frames after the last letter.
     [Theory]
     [InlineData(4)]

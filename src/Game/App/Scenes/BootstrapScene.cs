@@ -25,9 +25,17 @@ sealed class BootstrapRoot : Component
 
     protected override void OnStart()
     {
-        // Players' logs hold nothing but errors that were caught.
+        // Players' logs hold only what went wrong.
         Log.Enabled = false;
-        _databaseLoader.Prepare();
+        try
+        {
+            _databaseLoader.Prepare();
+        }
+        catch (Exception error)
+        {
+            Scenes.GiveUp(error);
+            return;
+        }
         _loadSceneCommand.ExecuteAsync(SceneNames.Game, new GameSceneParameters(new GameSyncDTO()), LoadSceneMode.Single, static _ => { }, default).AvoidUnobserved();
     }
 }

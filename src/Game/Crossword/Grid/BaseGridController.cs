@@ -34,6 +34,9 @@ public interface IBaseGridController<out TState> : IController
     Task SelectNextWord();
     Task SelectPrevWord();
 
+    /// Reports at once what waits for the sparks to land: the game may end before they do.
+    void Settle();
+
     /// Solves the whole crossword, for developers.
     void ForceSolve();
 }
@@ -164,6 +167,13 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
         if (TakeHead(_selector.MoveBackward())) await UpdateBoard();
     }
 
+    public void Settle()
+    {
+        if (_state is not { } state) return;
+        _state = null;
+        StateChangedEvent?.Invoke(state);
+    }
+
     public void ForceSolve()
     {
         foreach (var cell in Cells) cell.Solve(withEffects: true);
@@ -205,11 +215,7 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
         if (_state is { SolvedWords.Count: > 0 }) SoundManager.PlaySound(Sounds.WordFound);
         await View.PlayProjectiles();
         if (IsControllerDead) return;
-        if (_state is { } state)
-        {
-            _state = null;
-            StateChangedEvent?.Invoke(state);
-        }
+        Settle();
         if (_activeWordChanged is { } selected)
         {
             _activeWordChanged = null;

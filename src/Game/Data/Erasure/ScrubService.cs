@@ -33,7 +33,7 @@ public sealed class ScrubService(
     {
         KPlayerPrefs.DeleteAll();
         Database.Delete();
-        RecordWriter.Finish();
+        RecordWriter.Forget();
         var folder = new DirectoryInfo(applicationSupport.PersistentDataPath);
         foreach (var file in folder.GetFiles()) Try(file.Delete);
         foreach (var subFolder in folder.GetDirectories()) Try(() => subFolder.Delete(recursive: true));

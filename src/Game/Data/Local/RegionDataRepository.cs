@@ -1,6 +1,5 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using Newtonsoft.Json;
 
 namespace KestovarWords.Data;
 
@@ -37,16 +36,16 @@ public sealed class RegionDataRepository(IApplicationSupport applicationSupport)
     /// A damaged file costs the other regions' logins, but never this one.
     RegionData Read()
     {
-        if (!File.Exists(FullPath)) return new RegionData();
+        if (!Path.Exists(FullPath)) return new RegionData();
         try
         {
             if (GameJson.Read<RegionData>(RecordCipher.Decipher(File.ReadAllText(FullPath))) is { Data: not null } regions) return regions;
+            throw new InvalidDataException("It is empty.");
         }
-        catch (JsonException)
+        catch (Exception error)
         {
+            AtomicFile.SetAside(FullPath, $"The logins of the regions can't be read ({error.Message})");
         }
-        Log.Warning($"{FileName} can't be read and is set aside.");
-        DataStorage.SetAside(FullPath);
         return new RegionData();
     }
 }

@@ -16,7 +16,14 @@ public static partial class Database
     public const string DEFAULT_LANG_KEY = "en";
 
     const string Journal = "-journal";
-    const int DamagedFile = 11, NoDatabase = 26;
+
+    /// What SQLite says of a file that will never serve: a table is missing, or the file is forbidden, damaged, out of reach or something else altogether.
+    static readonly int[] Useless = [1, 3, 8, DamagedFile, 14, 26];
+
+    const int DamagedFile = 11;
+
+    /// Seconds for which another program may hold the file while the player waits for the game.
+    const int PatienceAtStart = 2;
 
     /// Nobody says when a reader that was handed out is closed.
     static readonly TimeSpan LookAgain = TimeSpan.FromMilliseconds(1);
@@ -51,10 +58,9 @@ public static partial class Database
         {
             connection = Open(language);
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is DamagedFile or NoDatabase)
+        catch (SqliteException error) when (Useless.Contains(error.SqliteErrorCode))
         {
-            Log.Warning($"The game's database can't be read, is set aside and begins anew: {error.Message}");
-            SetAside();
+            SetAside(error.Message);
             connection = Open(language);
         }
         _worker = new Thread(() => RunQueue(connection)) { Name = "Database", IsBackground = true };
@@ -142,8 +148,11 @@ public static partial class Database
 
     static SqliteConnection Open(string language)
     {
+        if (Directory.Exists(DBPath)) SetAside("It is a folder.");
         if (new FileInfo(DBPath) is not { Exists: true, Length: > 0 }) CopyStartingDatabase(language);
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = DBPath, Pooling = false }.ToString());
+        var patience = connection.DefaultTimeout;
+        connection.DefaultTimeout = PatienceAtStart;
         try
         {
             connection.Open();
@@ -156,6 +165,7 @@ public static partial class Database
             command.CommandText = "PRAGMA quick_check(1);";
             if (command.ExecuteScalar() is string result and not "ok") throw new SqliteException(result, DamagedFile);
             MigrationManager.Migrate(connection, command, language);
+            connection.DefaultTimeout = patience;
             return connection;
         }
         catch
@@ -171,12 +181,10 @@ public static partial class Database
         if (Resources.Find(GetDatabaseNameForLang(language), ".sqlite") is { } start) CopyFile(start, DBPath);
     }
 
-    static void SetAside()
+    static void SetAside(string reason)
     {
-        var aside = DBPath + ".damaged";
-        DeleteDatabase(aside);
-        if (File.Exists(DBPath + Journal)) File.Move(DBPath + Journal, aside + Journal);
-        File.Move(DBPath, aside);
+        var aside = AtomicFile.SetAside(DBPath, $"The database can't be used ({reason})");
+        if (File.Exists(DBPath + Journal)) File.Move(DBPath + Journal, aside + Journal, overwrite: true);
     }
 
     static bool CopyFile(string from, string to)

@@ -11,20 +11,14 @@ public interface IDatabaseLoader
     bool RestoreGameDatabase();
 }
 
-/// Makes the game's database ready at the start. A file that this game hasn't opened before is replaced by a new one.
+/// Makes the game's database ready at the start.
 public sealed class DatabaseLoader : IDatabaseLoader
 {
-    const int Loaded = 1;
-
-    readonly IntPlayerPref _loadedContentDictionary = new("loaded_content_dictionary", 0);
-
     public void Prepare()
     {
         var watch = Benchmark.Start("database");
-        if (File.Exists(Database.DBPath) && _loadedContentDictionary.Value != Loaded) Database.Delete(withBackup: false);
         MigrationManager.AddMigrations(MigrationsDictionary.GetMigrationsDictionary());
         Database.Load();
-        _loadedContentDictionary.Value = Loaded;
         watch.StopAndLog();
     }
 

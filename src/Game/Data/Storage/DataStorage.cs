@@ -53,27 +53,37 @@ public sealed class DataStorage : IDataStorage
     {
         _applicationSupport = applicationSupport;
         _defaultDataLoader = defaultDataLoader;
-        Directory.CreateDirectory(GetFolder(DataType.Static));
-        Directory.CreateDirectory(GetFolder(DataType.Dynamic));
-        foreach (var leftOver in Directory.GetFiles(applicationSupport.PersistentDataPath, $"*{LeftOverMark}*")) File.Delete(leftOver);
+        try
+        {
+            foreach (var folder in (ReadOnlySpan<string>)[GetFolder(DataType.Static), GetFolder(DataType.Dynamic)])
+            {
+                if (File.Exists(folder)) AtomicFile.SetAside(folder, "There is a file in the place of a folder.");
+                Directory.CreateDirectory(folder);
+            }
+            foreach (var leftOver in Directory.GetFiles(applicationSupport.PersistentDataPath, $"*{LeftOverMark}*")) File.Delete(leftOver);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Every record has a default, and is written as soon as that works.
+            Log.Exception(error);
+        }
     }
 
     public bool TryLoad<T>(out T? data, DataType type, string fileName) where T : class
     {
         var path = GetPath(type, fileName);
-        RecordWriter.Finish(path);
-        if (File.Exists(path))
+        try
         {
-            try
+            if (ReadJson(path) is { } json)
             {
-                data = GameJson.Read<T>(ReadJson(path));
-                return data is not null;
+                data = GameJson.Read<T>(json)!;
+                return true;
             }
-            catch (Exception error) when (error is JsonException or InvalidDataException)
-            {
-                Log.Warning("Seems to be old data with old id types are in the stock");
-                SetAside(path);
-            }
+        }
+        catch (Exception error)
+        {
+            // It no longer counts as stored, so that no default record replaces the server's copy.
+            AtomicFile.SetAside(path, $"Seems to be old data with old id types are in the stock ({error.Message})");
         }
         data = _defaultDataLoader.Load<T>(type, fileName);
         return data is not null;
@@ -84,9 +94,8 @@ public sealed class DataStorage : IDataStorage
     public bool TryLoad(IStorableObject destination)
     {
         var path = GetPath(destination.DataType, destination.FileName);
-        RecordWriter.Finish(path);
-        if (!File.Exists(path)) return false;
-        GameJson.Fill(ReadJson(path), destination);
+        if (ReadJson(path) is not { } json) return false;
+        GameJson.Fill(json, destination);
         return true;
     }
 
@@ -94,18 +103,18 @@ public sealed class DataStorage : IDataStorage
 
     public bool Contains(IStorableObject source) => Contains(source.DataType, source.FileName);
 
-    public bool Contains(DataType type, string fileName) => GetPath(type, fileName) is var path && (RecordWriter.IsWriting(path) || File.Exists(path));
+    public bool Contains(DataType type, string fileName) => GetPath(type, fileName) is var path && (RecordWriter.GetUnwritten(path) is not null || File.Exists(path));
 
     public void ReportErased(params string[] keptFileNames) => Erased?.Invoke(keptFileNames.ToHashSet());
 
-    /// A damaged file no longer counts as stored, so that no default record replaces the server's copy.
-    public static void SetAside(string path) => File.Move(path, path + ".damaged", overwrite: true);
-
-    static string ReadJson(string path)
+    /// None when the record was never stored.
+    static string? ReadJson(string path)
     {
-        var text = File.ReadAllText(path);
-        if (text.Length == 0) throw new InvalidDataException($"{path} is empty.");
-        return RecordCipher.Decipher(text);
+        var text = RecordWriter.GetUnwritten(path);
+        if (text is null && !Path.Exists(path)) return null;
+        var json = RecordCipher.Decipher(text ?? File.ReadAllText(path));
+        // What a crashed machine or a careless tool leaves behind would pass for a player who owns nothing.
+        return json.Trim().Trim('\0', '{', '}', ' ', '\r', '\n', '\t') is "" or "null" ? throw new InvalidDataException("It is empty.") : json;
     }
 
     static void Write(object data, string path) => RecordWriter.Write(path, RecordCipher.Encipher(GameJson.Write(data)));

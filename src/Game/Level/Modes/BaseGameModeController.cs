@@ -237,7 +237,14 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     void OnPause(bool paused)
     {
-        if (paused) _repository.ForceSave();
+        if (paused) Store();
+    }
+
+    /// A word and what it earns are stored together, whenever the player goes.
+    void Store()
+    {
+        GameController.Settle();
+        _repository.ForceSave();
     }
 
     void OnSelectionChanged(BalanceWordDTO word, IBaseWordController controller)
@@ -285,9 +292,9 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     protected override void OnDispose()
     {
+        Store();
         _services.ApplicationObserver.PauseEvent -= OnPause;
         GameController.CrosswordSelectionChanged -= OnSelectionChanged;
         GameController.PowerUpUsedEvent -= OnPowerUpUsed;
-        _repository.ForceSave();
     }
 }

@@ -19,6 +19,9 @@ public interface IGameController : IController
     /// Lasts until the crossword is complete.
     Task Run();
 
+    /// Hands over at once what the player has just done, without waiting for its effects.
+    void Settle();
+
     /// Gives up a pending pick of a letter and says false, or says true when there is none.
     bool TryCancel();
 
@@ -105,6 +108,8 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
         await _completion.Task.WaitAsync(DisposeToken)
             .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
     }
+
+    public void Settle() => CrosswordController.Settle();
 
     public bool TryCancel()
     {

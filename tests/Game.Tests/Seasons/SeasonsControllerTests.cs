@@ -1,0 +1,21 @@
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Tests;
+
+public class SeasonsControllerTests : FeatureTest
+{
+    [Theory]
+    [InlineData(0, 0, 1, 0)]
+    [InlineData(1, -3, 1, 0)]
+    [InlineData(1, 99, 1, -1)]
+    [InlineData(99, 4, 99, 4)]
+    public void A_place_that_no_season_has_is_brought_back(int season, int level, int rightSeason, int rightLevel)
+    {
+        using (var bridge = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
+            (bridge.Data.SeasonNumber, bridge.Data.LevelIndex) = (season, level);
+        var seasons = Services.Resolve<ISeasonsController>();
+        // -1 is the last one.
+        if (rightLevel < 0) rightLevel += Services.Resolve<ISeasonsBalanceRepository>().Seasons[rightSeason].Levels.Count;
+        Assert.Equal((rightSeason, rightLevel), (seasons.SeasonNumber, seasons.SeasonLevel));
+    }
+}
