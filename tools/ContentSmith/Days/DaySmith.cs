@@ -16,34 +16,46 @@ public sealed class DaySmith(IReadOnlyList<Clue> clues, ulong seed)
         var solved = taken.Select(clue => clue.Answer).ToHashSet();
         var left = clues.Where(clue => !solved.Contains(clue.Answer)).ToList();
         var days = new List<Day>();
-        for (var number = 1; number <= Days; number++)
+        foreach (var number in Enumerable.Range(1, Days))
         {
-            var day = number;
-            var (name, rows) = DayShapes.ShapeOf(day);
-            var yesterday = days.TakeLast(2).SelectMany(before => before.Words).Select(word => word.Clue.Category).ToHashSet();
-            var lately = days.TakeLast(DaysToForget).SelectMany(before => before.Words).Select(word => word.Clue.Answer).ToArray();
-            var byLength = left.Where(clue => !Array.Exists(lately, clue.IsKinOf)).GroupBy(clue => clue.Answer.Length).ToDictionary(same => same.Key, same => same.ToArray());
-            var best = Enumerable.Range(0, TriesPerDay).AsParallel().AsOrdered()
-                .Select(attempt => Draw(rows, byLength, Dice.For(seed, "day", day, attempt)))
-                .Where(words => words is not null && !Manners.Slips([.. words.Select(word => (word.Slot.Column, word.Clue.Answer))]).Any())
-                .ToArray()
-                .MinBy(words => Flaws(day, [.. words!.Select(word => word.Clue)], yesterday))
-                ?? throw new InvalidOperationException(
-                    $"The clues don't suffice for day {day}. Left are, by length: {string.Join(", ", byLength.OrderBy(same => same.Key).Select(same => $"{same.Key}: {same.Value.Length}"))}");
-            days.Add(new Day(day, name, best));
-            left.RemoveAll(clue => best.Any(used => used.Clue.Answer == clue.Answer));
+            var day = Compose(number, left, days);
+            days.Add(day);
+            left.RemoveAll(clue => day.Words.Any(used => used.Clue.Answer == clue.Answer));
         }
         return days;
     }
 
-    static IReadOnlyList<PlacedClue>? Draw(IReadOnlyList<int> rows, Dictionary<int, Clue[]> left, Dice dice)
+    Day Compose(int number, List<Clue> left, List<Day> before)
+    {
+        var (shape, rows) = DayShapes.ShapeOf(number);
+        var lately = before.TakeLast(DaysToForget).SelectMany(day => day.Words).Select(word => word.Clue.Answer).ToArray();
+        var shelves = left.Where(clue => !Array.Exists(lately, clue.IsKinOf))
+            .GroupBy(clue => clue.Answer.Length)
+            .ToDictionary(same => same.Key, same => same.ToArray());
+        var yesterday = before.TakeLast(2).SelectMany(day => day.Words).Select(word => word.Clue.Category).ToHashSet();
+        var best = Enumerable.Range(0, TriesPerDay).AsParallel().AsOrdered()
+            .Select(attempt => Draw(rows, shelves, Dice.For(seed, "day", number, attempt)))
+            .Where(words => words is not null && !Manners.Slips([.. words.Select(word => (word.Slot.Column, word.Clue.Answer))]).Any())
+            .ToArray()
+            .MinBy(words => Flaws(number, [.. words!.Select(word => word.Clue)], yesterday));
+        if (best is null)
+        {
+            var stock = string.Join(", ", shelves.OrderBy(shelf => shelf.Key).Select(shelf => $"{shelf.Value.Length} of {shelf.Key} letters"));
+            throw new InvalidOperationException($"The clues don't suffice for day {number}. Left are {stock}.");
+        }
+        return new Day(number, shape, best);
+    }
+
+    static IReadOnlyList<PlacedClue>? Draw(IReadOnlyList<int> rows, Dictionary<int, Clue[]> shelves, Dice dice)
     {
         var chosen = new List<Clue>();
         foreach (var length in rows)
         {
+            if (!shelves.TryGetValue(length, out var shelf))
+                return null;
             Clue? found = null;
             for (var attempt = 0; attempt < TriesPerRow && found is null; attempt++)
-                if (left[length][dice.Below(left[length].Length)] is var clue && chosen.TrueForAll(other => Filler.GoTogether(clue, other)))
+                if (shelf[dice.Below(shelf.Length)] is var clue && chosen.TrueForAll(other => Filler.GoTogether(clue, other)))
                     found = clue;
             if (found is null)
                 return null;
