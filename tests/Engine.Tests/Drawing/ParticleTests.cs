@@ -43,6 +43,18 @@ public class ParticleTests : LoopTest
     }
 
     [Fact]
+    public void A_new_rate_counts_from_now_on()
+    {
+        var particles = Make(it => (it.Rate, it.Loops, it.StartLifetime) = (1, true, 1000));
+        Step(100);
+        particles.Rate = 20;
+        Step(10);
+        particles.Rate = 1;
+        Step(100);
+        Assert.Equal(10 + 20 + 10, particles.ParticleCount);
+    }
+
+    [Fact]
     public void Sparks_stay_behind_along_the_way_of_a_flying_thing()
     {
         var particles = Make(it => (it.SimulatesInWorld, it.Rate, it.StartSpeed, it.Loops) = (true, 40, 0, true));

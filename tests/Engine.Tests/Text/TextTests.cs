@@ -18,8 +18,9 @@ public class TextTests : LoopTest
     [Fact]
     public void A_clue_breaks_between_words_and_stands_centred()
     {
-        var text = Write("Heavy iron hook that holds a ship in place", width: 700);
-        text.FontSize = 58;
+        // Unbalanced, the last word would stand alone.
+        var text = Write("Heavy iron hook that holds a ship in place", width: 1150);
+        (text.FontSize, text.Balanced) = (58, true);
         Assert.Equal(["Heavy iron hook that", "holds a ship in place"], [Line(text, 0), Line(text, 1)]);
         var glyphs = text.Layout.Glyphs;
         var (first, last) = (glyphs[0], glyphs[^1]);

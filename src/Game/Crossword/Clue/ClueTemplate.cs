@@ -49,7 +49,9 @@ public sealed class ClueTemplate : Template
     static SceneObject Clue(string name)
     {
         var clue = Label("", 58, weight: 700, name: name).Sized(1000, 166).Pin(Middle).With<AlphaGroup>();
-        clue.Get<Text>()!.Balanced = true;
+        var text = clue.Get<Text>()!;
+        // The rare clue that would need a third line gets smaller letters: below it stands the lead-in.
+        (text.Balanced, text.AutoSize, text.MinSize) = (true, true, 44);
         return clue;
     }
 }

@@ -67,7 +67,7 @@ public sealed class KeyboardButton : Component
 
     public void SetThemeSprite(Sprite sprite) => Image.Sprite = sprite;
 
-    /// A key of the desktop's keyboard presses this one, which stays down until it is let go. Its letter has been typed already.
+    /// A key of the desktop's keyboard presses this one, which stays down until it is let go. Whoever strikes it takes its letter.
     public void Strike()
     {
         Press();

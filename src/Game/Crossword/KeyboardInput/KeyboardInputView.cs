@@ -111,11 +111,17 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
     void OnDesktopKey(char key, bool down)
     {
         if (!ActiveAndEnabled) return;
-        if (down && (key != _held || key == Keyboard.Backspace)) _struckKeys.Add(key);
-        if (down) _held = key;
-        else if (key == _held) _held = default;
-        if (key == Keyboard.Backspace && !down) BackspaceButton.OnPointerUp(Keystroke);
-        else _struck?.LetGo();
+        if (down)
+        {
+            // Held down, only backspace goes on.
+            if (key != _held || key == Keyboard.Backspace) _struckKeys.Add(key);
+            _held = key;
+            return;
+        }
+        if (key == Keyboard.Backspace) BackspaceButton.OnPointerUp(Keystroke);
+        if (key != _held) return;
+        _held = default;
+        _struck?.LetGo();
     }
 
     /// One at a time, and as soon as a word takes letters.
@@ -129,6 +135,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
 
     void Play(char key)
     {
+        _struck?.LetGo();
         if (key == Keyboard.Backspace)
         {
             BackspaceButton.OnPointerClick(Keystroke);
@@ -136,7 +143,6 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
             if (key != _held) BackspaceButton.OnPointerUp(Keystroke);
             return;
         }
-        _struck?.LetGo();
         _struck = Array.Find(LetterButtons, button => button.Letter == key);
         _struck?.Strike();
         if (key != _held) _struck?.LetGo();
