@@ -1,5 +1,6 @@
 using System.Numerics;
 using KestovarWords.App;
+using KestovarWords.Challenges;
 using KestovarWords.Crossword;
 using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Data;
@@ -87,6 +88,20 @@ static class Samples
         bar.ToggleTopBarContentVisible(true);
         bar.ShowBackButton();
         bar.ShowScreenTitle("LEVEL №48");
+    }
+
+    public static void Fill(LobbyView lobby)
+    {
+        var services = (Container)Scenes.Active.Injector!;
+        services.Resolve<IBackgroundController>().MoveHorizon(Horizon.Lobby);
+        lobby.SetMetaGameData(services.Resolve<ISeasonsController>().GetSeasonProgress()!, 58, default);
+        lobby.SetDailyChallengeData(new PreviewData(New: true, Unlocked: true, GameComplete: false, default));
+        lobby.SetFreeLoginBonusState(true);
+        lobby.SetInboxButtonData(2);
+        lobby.SetMasteryChallengeButtonState(true, 1);
+        lobby.SetLimitedTimeOfferButtonState(true, 3, SystemTime.Now.AddMinutes(252.5), null);
+        lobby.SetFacebookLoginButtonState(true, "+$2.5K");
+        lobby.Show(null);
     }
 
     public static void Fill(InputCircleView lantern)

@@ -77,6 +77,7 @@ public static class Stages
         ("Home",
         [
             Screen<TopBarView>("top-bar", Samples.Fill),
+            Screen<LobbyView>("lobby", Samples.Fill),
             Of<ConnectPopupView>("connect", new ConnectPopupTemplate(), Middle, popup => popup.ShowFacebookButton("$2.5K")),
             Popup("rate-us", popups => popups.OpenWithResult<IRateUsPopupController, RateUsPopupResult, ConfirmationViewData>(
                 new ConfirmationViewData(TextSet.RateUs, TextSet.RatingModalEnjoyingGameText))),

@@ -16,10 +16,17 @@ public sealed class SeasonLook(ILevelThemeMaster theme, IBackgroundController ba
     /// The first seasons share one look.
     const int LastSeasonInFirstLook = 3;
 
+    const int Looks = 5;
+
     int _worn;
 
     /// The season whose look the player sees.
-    public static int NumberFor(ISeasonsProgressRepository progress) => progress.SeasonNumber > LastSeasonInFirstLook ? progress.SeasonNumber : 1;
+    public static int NumberFor(ISeasonsProgressRepository progress) => NumberFor(progress.SeasonNumber);
+
+    /// Which of the five looks a season wears, from 1.
+    public static int LookOf(int season) => (NumberFor(season) - 1) % Looks + 1;
+
+    static int NumberFor(int season) => season > LastSeasonInFirstLook ? season : 1;
 
     public void Wear()
     {

@@ -38,7 +38,7 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         }
     }
 
-    /// Turns down whoever asks for a review on the way.
+    /// Goes on from the lobby by itself, and turns down whoever asks for a review on the way.
     public void WaitForQuestion() => Wait(() =>
     {
         if (RateUs is { } popup) Click(popup.CloseButtons[0].Transform.Position);
@@ -50,7 +50,8 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         for (var i = 0; i < Patience; i++)
         {
             if (condition()) return;
-            step(1);
+            if (SceneObject.FindFirst<LobbyView>() is { TweenAnimator.IsAnimating: false } lobby) Click(lobby.JourneyPlayButton.Transform.Position);
+            else step(1);
         }
         throw new TimeoutException($"It never came. Level {_seasons.TotalPlayerLevel}, question {Question?.Answer ?? "none"}.");
     }

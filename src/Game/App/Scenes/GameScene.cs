@@ -19,6 +19,7 @@ public class GameScene(Container application) : SceneDefinition
         Place(layout.MainPlaceholder,
             new LevelScreenTemplate(),
             new SummaryTemplate(),
+            new LobbyTemplate(),
             new TopBarTemplate(),
             new GameEffectsTemplate());
         new LevelThemeTemplate().Make();

@@ -11,6 +11,7 @@ public sealed class SeasonProgressCell : Component
 {
     const float LightSeconds = 0.12f, SwellSeconds = 0.4f, SwellSize = 1.12f;
     const float GreatCrown = 148;
+    const float PriceBelowSign = 54;
 
     public AlphaGroup Incomplete { get; set; } = null!;
     public AlphaGroup Active { get; set; } = null!;
@@ -47,6 +48,16 @@ public sealed class SeasonProgressCell : Component
     public void SetAsActiveToComplete() => Light(Active, Complete);
 
     public void SetAsIncompleteToActive() => Light(Incomplete, Active);
+
+    /// Lets the player start the level from its window.
+    public void TurnOnButtonAndSetAction(Action action)
+    {
+        Active.Object.Holding(Icon("play", 104).Pin(Middle, down: -42));
+        var price = Active.Object.GetInChildren<Text>(includeInactive: true)!;
+        price.FontSize = price.MaxSize = PriceBelowSign;
+        price.Object.Pin(Middle, down: 38);
+        Object.AsButton(setUp: button => button.SetAction(action));
+    }
 
     void Show(AlphaGroup shown)
     {

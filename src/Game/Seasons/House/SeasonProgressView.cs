@@ -11,8 +11,8 @@ namespace KestovarWords.Seasons;
 /// The season's house: a window for each level.
 public sealed class SeasonProgressView : Component
 {
-    /// Every season with a winter ends the round of five looks.
-    const int SeasonsToWinter = 5;
+    /// Of the five looks of the seasons.
+    const int Pinewood = 2, Winter = 5;
 
     /// The windows begin this far from the corner of the house.
     const float WallBesideBoard = 40;
@@ -31,14 +31,22 @@ public sealed class SeasonProgressView : Component
     /// They hang on the bare wall to the left and to the right when the windows leave room.
     public IReadOnlyList<SceneObject> LanternStrings { get; set; } = [];
 
+    /// On the gable, where there is one.
+    public Text? SeasonText { get; set; }
+
+    /// They grow beside the whole house only.
+    public SceneObject? Firs { get; set; }
+
     public SceneObject Garden { get; set; } = null!;
 
     public SceneObject Snowdrift { get; set; } = null!;
 
     public bool IsLastLevelInSeason { get; private set; }
 
-    public void SetProgress(SeasonProgress season)
+    /// With an action, the window of the next level starts it.
+    public void SetProgress(SeasonProgress season, Action? play = null)
     {
+        if (SeasonText is not null) SeasonText.Content = $"Season {season.CurrentSeasonNumber}";
         foreach (var cell in _cells) DestroyImmediate(cell.Object);
         _cells.Clear();
         var (levels, current) = (season.Levels, season.CurrentProgress);
@@ -55,16 +63,21 @@ public sealed class SeasonProgressView : Component
             cell.Object.At(corner.X + (i % columns + 0.5f) * step.X, corner.Y + (i / columns + 0.5f) * step.Y);
             cell.Transform.LocalScale = new Vector3(_cellScale);
             if (i < current) cell.SetAsComplete();
-            else if (i == current) cell.SetAsActive();
+            else if (i == current)
+            {
+                cell.SetAsActive();
+                if (play is not null) cell.TurnOnButtonAndSetAction(play);
+            }
             else cell.SetAsIncomplete();
             _cells.Add(cell);
         }
         (_currentLevel, _nextLevel) = (_cells.ElementAtOrDefault(current), _cells.ElementAtOrDefault(current + 1));
         IsLastLevelInSeason = levels.Count == current + 1;
         HangLanterns(bareWall: corner.X + WallBesideBoard);
-        var isWinter = season.CurrentSeasonNumber % SeasonsToWinter == 0;
-        Garden.SetActive(!isWinter);
-        Snowdrift.SetActive(isWinter);
+        var look = SeasonLook.LookOf(season.CurrentSeasonNumber);
+        Garden.SetActive(look != Winter);
+        Snowdrift.SetActive(look == Winter);
+        Firs?.SetActive(look is Pinewood or Winter);
     }
 
     public Task PlayNext()
@@ -125,14 +138,17 @@ public sealed class SeasonProgressView : Component
     Task Wait(float seconds) => TaskUtils.FromCallback(done => Tweens.Wait(seconds, done, this));
 }
 
+/// The wall of the house under low eaves, below whatever a screen has to tell.
 public sealed class SeasonProgressTemplate : Template
 {
-    protected override SceneObject Build()
+    protected override SceneObject Build() => House("house-low", Ground("garden", 138, crest: 26), Ground("snowdrift", 190, crest: 90));
+
+    /// The wall on its ground, with room for the windows.
+    internal static SceneObject House(string look, SceneObject garden, SceneObject snow)
     {
-        var (garden, snow) = (Ground("garden", 138, crest: 26), Ground("snowdrift", 190, crest: 90));
         SceneObject[] lanterns = [LanternString(), LanternString()];
         var board = Group("Levels").Fill(left: 40, top: 26, right: 40);
-        return Part("house-low", called: "SeasonProgress").Holding([.. lanterns, garden, snow, board]).With<SeasonProgressView>(view =>
+        return Part(look, called: "SeasonProgress").Holding([.. lanterns, garden, snow, board]).With<SeasonProgressView>(view =>
             (view.LevelBoardGrid, view.LanternStrings, view.Garden, view.Snowdrift) = (board, lanterns, garden, snow));
     }
 
@@ -147,5 +163,54 @@ public sealed class SeasonProgressTemplate : Template
         Looks.Paint(soil.Get<Image>()!, "TopBar");
         soil.Transform.SetAsFirstSibling();
         return ground.With<SpansWindow>(it => it.MinWidth = ground.LayoutRect!.SizeDelta.X);
+    }
+}
+
+/// The whole house, with the season's name in the gable and smoke above the chimney.
+public sealed class SeasonHouseTemplate : Template
+{
+    const float Width = 1100, Height = 899;
+
+    /// From here on the house stands on a hill of its own.
+    const float WideWindow = 2400;
+
+    protected override SceneObject Build()
+    {
+        var firs = Group("Firs", Fir(-86, 933, 1), Fir(-18, 933, 0.57f), Fir(1120, 933, 0.6f), Fir(1192, 933, 1)).Sized(Width, Height).Pin(Middle);
+        var title = Label("", 84, "Cream", name: "Season").Sized(800, 110).At(Width / 2, -44);
+        var snow = Part("snowdrift").Pin(Bottom, down: 190);
+        var house = SeasonProgressTemplate.House("house", Garden(), snow);
+        firs.Under(house).Transform.SetAsFirstSibling();
+        title.Under(house);
+        Smoke().At(934, -250).Under(house);
+        house.Get<SeasonProgressView>()!.SeasonText = title.Get<Text>();
+        house.Get<SeasonProgressView>()!.Firs = firs;
+        return house;
+    }
+
+    static SceneObject Garden()
+    {
+        var (garden, hill) = (Part("garden").Pin(Bottom, down: 170), Standing("house-hill", Width / 2, 868));
+        return Group("Garden", garden, hill).Fill().With<ShownWithRoom>(room => (room.Parts, room.Otherwise, room.Width) = ([hill], [garden], WideWindow));
+    }
+
+    static SceneObject Fir(float x, float foot, float size)
+    {
+        var fir = Part("fir");
+        fir.LayoutRect!.Pivot = Bottom;
+        return fir.StandingAt(x, foot, size);
+    }
+
+    static SceneObject Smoke()
+    {
+        var smoke = Group("Smoke").With<ParticleSystem>(it =>
+        {
+            (it.Sprite, it.PlaysAutomatically, it.Loops, it.Rate, it.StartLifetime) = (SpriteLibrary.Get("house-smoke"), true, true, 0.75f, 4);
+            (it.Direction, it.StartSpeed, it.StartSize) = ((50, 70), 42, 1);
+            it.SizeOverLife = AnimationCurve.Linear((0, 0.3f), (1, 1.1f));
+            it.AlphaOverLife = AnimationCurve.Linear((0, 0), (0.2f, 1), (1, 0));
+        });
+        Looks.Paint(smoke.Get<ParticleSystem>()!, "BackgroundSmoke", 0.35f);
+        return smoke;
     }
 }

@@ -106,6 +106,24 @@ public static class Build
         return target;
     }
 
+    /// A sprite whose own point, such as the foot of a figure, lies at the given place of the parent.
+    public static SceneObject Standing(string sprite, float x, float y, float scale = 1, bool flipped = false)
+    {
+        var picture = Picture(sprite);
+        picture.LayoutRect!.Pivot = SpriteLibrary.Get(sprite).Pivot;
+        return picture.StandingAt(x, y, scale, flipped);
+    }
+
+    /// The child's pivot lies at the given place of the parent, whatever the child's size.
+    public static SceneObject StandingAt(this SceneObject target, float x, float y, float scale = 1, bool flipped = false)
+    {
+        var rect = target.LayoutRect!;
+        rect.AnchorMin = rect.AnchorMax = TopLeft;
+        rect.AnchoredPosition = new Vector2(x, -y);
+        rect.LocalScale = new Vector3(flipped ? -scale : scale, scale, 1);
+        return target;
+    }
+
     /// The same point of the child lies at the parent's, moved by an offset to the right and down.
     public static SceneObject Pin(this SceneObject target, Vector2 corner, float right = 0, float down = 0)
     {

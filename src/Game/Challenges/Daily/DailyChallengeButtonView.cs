@@ -1,0 +1,26 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Ui;
+
+namespace KestovarWords.Challenges;
+
+/// What the lobby tells of the day's crossword.
+public readonly record struct PreviewData(bool New, bool Unlocked, bool GameComplete, DateTime EndTime);
+
+/// The lobby's way to the crossword of the day.
+public sealed class DailyChallengeButtonView : Component
+{
+    public TarvoButton Button { get; set; } = null!;
+
+    public SceneObject CompletedLabel { get; set; } = null!;
+
+    public SceneObject NewBadge { get; set; } = null!;
+
+    public void SetAction(Action action) => Button.SetAction(action);
+
+    public void ToggleComplete(bool completed) => CompletedLabel.SetActive(completed);
+
+    public void ToggleVisibility(bool unlocked) => Object.SetActive(unlocked);
+
+    public void ToggleNew(bool isNew) => NewBadge.SetActive(isNew);
+}

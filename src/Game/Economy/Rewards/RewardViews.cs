@@ -1,0 +1,137 @@
+using System.Numerics;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Economy;
+
+/// How a reward is written and drawn wherever one is shown.
+public static class RewardLook
+{
+    const float IconSize = 140;
+
+    /// The graphic of each kind of reward, by the name of its item. What has none draws nothing.
+    public static TemplateDictionary Icons { get; } = new()
+    {
+        TemplateElements =
+        [
+            Element(RewardItemDTO.Coins, "coins"),
+            Element(RewardItemDTO.RevealRandomLetter, "reveal-one"),
+            Element(RewardItemDTO.RevealRandomLetters, "reveal-several"),
+            Element(RewardItemDTO.RevealSpecificLetter, "reveal-chosen"),
+        ],
+    };
+
+    public static string Quantity(BalanceRewardDTO reward, string format) => string.Format(format, TextFormatter.Cash(reward.Quantity));
+
+    static TemplateElement Element(RewardItemDTO item, string icon) => new(item.ToString(), new TemplateOf(() => Icon(icon, IconSize)));
+}
+
+/// A reward as its own graphic with a quantity.
+public sealed class RewardView : Component
+{
+    public TemplateInstantiator RewardContainer { get; set; } = null!;
+
+    public TarvoTextMesh QuantityText { get; set; } = null!;
+
+    public void SetState(BalanceRewardDTO reward, string format)
+    {
+        RewardContainer.DestroyObject();
+        RewardContainer.InstantiateByDictionary<SceneObject>(reward.Item.ToString());
+        QuantityText.Content = RewardLook.Quantity(reward, format);
+    }
+}
+
+public sealed class PowerUpIconView : Component
+{
+    public TarvoTextMesh QuantityText { get; set; } = null!;
+
+    public void SetState(BalanceRewardDTO reward, string format) => QuantityText.Content = RewardLook.Quantity(reward, format);
+}
+
+/// The picture for rewards with this name.
+public sealed record PowerUpViewReferences(string PowerUpTag, Sprite PowerUpSprite);
+
+/// A tile with a reward's picture.
+public sealed class PowerUpReward : Component
+{
+    public TarvoTextMesh QuantityText { get; set; } = null!;
+
+    public Image Icon { get; set; } = null!;
+
+    public Image Background { get; set; } = null!;
+
+    public IReadOnlyList<PowerUpViewReferences> References { get; set; } = [];
+
+    public Color BackgroundColor
+    {
+        set => Background.Color = value;
+    }
+
+    public void SetState(BalanceRewardDTO reward, string format)
+    {
+        QuantityText.Content = RewardLook.Quantity(reward, format);
+        Icon.Sprite = References.FirstOrDefault(reference => reference.PowerUpTag == reward.Item.ToString())?.PowerUpSprite;
+    }
+}
+
+/// Slides a reward's tile into its place.
+public sealed class PowerUpRewardAnimation : Component
+{
+    const float SlideSeconds = 0.25f;
+
+    /// What the tile does by itself while it slides.
+    public Action? PlayOwnAnimation { get; set; }
+
+    public void PlayAnimation(float endX, float delay)
+    {
+        var rect = LayoutRect!;
+        Tweens.Start(rect, SlideSeconds, () =>
+            {
+                var from = rect.AnchoredPosition.X;
+                return done => rect.AnchoredPosition = rect.AnchoredPosition with { X = from + (endX - from) * (float)done };
+            })
+            .SetDelay(delay).OnStart(() => PlayOwnAnimation?.Invoke());
+    }
+}
+
+/// An icon that pops up with its quantity, and later bursts.
+public sealed class RewardPowerUpIconView : Component
+{
+    const float GrowSeconds = 0.5f, FadeSeconds = 0.4f, FadeAfter = 0.3f, ShrinkSeconds = 0.2f;
+
+    public ParticleSystem Particles { get; set; } = null!;
+
+    public SceneObject Content { get; set; } = null!;
+
+    public TarvoTextMesh QuantityText { get; set; } = null!;
+
+    public void Init(BalanceRewardDTO reward, string format)
+    {
+        QuantityText.Content = RewardLook.Quantity(reward, format);
+        QuantityText.Color = QuantityText.Color.WithAlpha(0);
+        Content.Transform.LocalScale = new Vector3(0, 0, Content.Transform.LocalScale.Z);
+    }
+
+    public void Show(float delay)
+    {
+        QuantityText.Transform.LocalScale = new Vector3(1, 1, QuantityText.Transform.LocalScale.Z);
+        Tweens.Scale(Content.Transform, 1, GrowSeconds).SetEase(Ease.OutBack).SetDelay(delay);
+        Tweens.Alpha(QuantityText, 1, FadeSeconds).SetDelay(delay + FadeAfter);
+    }
+
+    public void Hide(float delay) => Tweens.Wait(delay, () =>
+    {
+        Particles.Play();
+        Tweens.Scale(Content.Transform, 0, ShrinkSeconds);
+        Tweens.Scale(QuantityText.Transform, 0, ShrinkSeconds);
+    }, this);
+}
+
+/// One of the month's tiers as the player finds it.
+public readonly record struct TieredRewardState(bool Claimed, bool Claimable, BalanceMonthlyStartCountDTO Reward);
+
+/// What a tier asks for, and what taking it changes in the player's purse.
+public readonly record struct TieredRewardData(int PointsRequired, bool Claimed, IReadOnlyDictionary<BalanceRewardDTO, Change<long>> RewardsWithQuantityChanges);

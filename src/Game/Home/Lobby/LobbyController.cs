@@ -1,0 +1,123 @@
+using KestovarWords.Analytics;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Level;
+using KestovarWords.Seasons;
+using KestovarWords.Settings;
+
+namespace KestovarWords.Home;
+
+public interface ILobbyController : IControllerWithResult<GameStateResult>;
+
+/// Prepares the home of the game, lets prompts and tutorials have their moment, and leads to wherever the player wants to go.
+public sealed class LobbyController : BaseControllerWithResult<GameStateResult>, ILobbyController
+{
+    const float SecondsWithoutTopBar = 1;
+
+    readonly IDataBucket _dataBucket;
+    readonly IScheduledTasksManager _scheduledTasks;
+    readonly ISeasonsController _seasons;
+    readonly IAnalyticsDispatcher _analytics;
+    readonly IFtueExecutor _ftueExecutor;
+    readonly IMessageBus _messageBus;
+    readonly ICreateSeasonalModeControllerCommand _journeyCreator;
+    readonly IBackgroundController _background;
+    readonly IPopupsManager _popupsManager;
+    readonly ILobbyView _lobby;
+    readonly ITopBarView _topBar;
+
+    public LobbyController(
+        IDataBucket dataBucket,
+        IScheduledTasksManager scheduledTasks,
+        ISeasonsController seasons,
+        IAnalyticsDispatcher analytics,
+        IFtueExecutor ftueExecutor,
+        IMessageBus messageBus,
+        IGetViewCommand getViewCommand,
+        ICreateSeasonalModeControllerCommand journeyCreator,
+        IBackgroundController background,
+        IPopupsManager popupsManager)
+    {
+        (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
+        (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
+        _lobby = getViewCommand.Execute<ILobbyView>();
+        _lobby.Initialize();
+        _topBar = getViewCommand.Execute<ITopBarView>();
+
+        Listen(() => _topBar.ButtonShopClick += OnButtonShopClick, () => _topBar.ButtonShopClick -= OnButtonShopClick);
+        Listen(() => _topBar.CashShopClick += OnCashShopClick, () => _topBar.CashShopClick -= OnCashShopClick);
+        Listen(() => _lobby.JourneyClickEvent += OnJourneyClick, () => _lobby.JourneyClickEvent -= OnJourneyClick);
+        Listen(() => _seasons.Changed += DecorateHomeScreen, () => _seasons.Changed -= DecorateHomeScreen);
+    }
+
+    protected override async Task OnStartAsync()
+    {
+        ShowHome().AvoidUnobserved();
+        _lobby.ActivateHomeScreen();
+        DecorateHomeScreen();
+        if (_seasons.GetSeasonProgress() is null) ShowLackOfInternetPopup();
+        _scheduledTasks.Schedule(() => _ftueExecutor.Execute(new LobbyOpenEvent(), ExecutionToken));
+        _messageBus.Post(new LobbyShownMessage());
+        await _scheduledTasks.Execute();
+    }
+
+    protected override async Task OnCompleteAsync()
+    {
+        _topBar.ToggleTopBarContentVisible(false);
+        await TaskUtils.FromCallback(_lobby.Hide);
+        _topBar.ToggleShopIconButton(true);
+        _messageBus.Post(new LobbyHiddenMessage());
+    }
+
+    /// Up to the wait it runs at once: a view has to be awake before it is decorated.
+    async Task ShowHome()
+    {
+        _topBar.HideScreenTitle();
+        _background.ResetView();
+        _background.MoveHorizon(Horizon.Lobby);
+        _topBar.ToggleTopBarContentVisible(true);
+        _topBar.ToggleInput(false);
+        _topBar.LeaderboardInput(true);
+        _lobby.Show(null);
+        _topBar.ToggleShopIconButton(true);
+        _topBar.ShowSettingsButton();
+        await Frames.Seconds(SecondsWithoutTopBar, DisposeToken).SkipCancelException();
+        if (!IsControllerDead) _topBar.ToggleInput(true);
+    }
+
+    void DecorateHomeScreen()
+    {
+        if (_seasons.GetSeasonProgress() is { } progress)
+            _lobby.SetMetaGameData(progress, _seasons.TotalPlayerLevel, _seasons.GetPreviousThemeData());
+        _topBar.SetMetaRating(_seasons.MasteryPoints);
+    }
+
+    void ShowLackOfInternetPopup() =>
+        _popupsManager.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
+
+    void OnButtonShopClick() => GoToShop("top_bar_shop_click");
+
+    void OnCashShopClick() => GoToShop("top_bar_cash_click");
+
+    void GoToShop(string button)
+    {
+        _analytics.LogShopButtonClickEvent(button, "lobby");
+        SwitchTo(GameState.Shop);
+    }
+
+    void OnJourneyClick(JourneyClickDestination from)
+    {
+        if (_seasons.GetSeasonProgress() is null)
+        {
+            ShowLackOfInternetPopup();
+            return;
+        }
+        _analytics.LogJourneyButtonClick(from);
+        _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_journeyCreator);
+        SwitchTo(GameState.Game);
+    }
+
+    void SwitchTo(GameState state) => CompleteWithResult(GameStateResult.SwitchTo(state));
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using KestovarWords.Challenges;
+using KestovarWords.Engine;
+using KestovarWords.Seasons;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Home;
+
+/// The season's house in its garden, the way into a level below it, and a row of buttons at the window's foot.
+public sealed class LobbyTemplate : Template
+{
+    const float Width = 1440, Height = 2560;
+
+    /// From here on the landscape beside the canvas is seen.
+    const float WideWindow = 2400;
+
+    /// Room below the daily challenge for those who sit there.
+    const float TallWindow = 2860;
+
+    const float FeatureSize = 172, FeatureGap = 84, FeatureRowMiddle = 320;
+
+    protected override SceneObject Build()
+    {
+        var house = new SeasonHouseTemplate().Make().At(720, 1005.5f);
+        var play = PlayButton().At(720, 1688);
+        var daily = DailyButton().At(720, 1938);
+        var moon = Picture("moon").Pin(Top, right: -524, down: 132);
+        var scenery = Group("Scenery", Wide(moon), PoolOfLight(132, 1990), Lamp(132), PoolOfLight(1308, 1990), Lamp(1308)).Sized(Width, Height).Pin(Middle);
+        var home = Group("Home", scenery, Group("Canvas", house, play, daily, Idlers()).Sized(Width, Height).Pin(Middle)).Fill();
+
+        var (gifts, inbox, mastery, offers, connect) =
+            (Feature("Gifts", "gift"), Feature("Inbox", "inbox"), Feature("Mastery", "mastery"), Feature("Offers", "offer"), Feature("Connect", "friends"));
+        var clock = Tag(offers).With<SimpleClock>(it => (it.TimeText, it.Format) = (it.Object.GetInChildren<TarvoTextMesh>(includeInactive: true)!, ClockFormat.ShortCharacterDuration));
+        var reward = Tag(connect).GetInChildren<Text>(includeInactive: true)!;
+        SceneObject[] features = [gifts, inbox, mastery, offers, connect];
+        var row = Group("Features", features).Sized(Width, 280).Pin(Bottom, down: -FeatureRowMiddle + 140).With<AlphaGroup>()
+            .With<HorizontalGroup>(group => group.Spacing = FeatureGap);
+
+        return Group("Lobby", moon, home, row).Fill()
+            .With<TweenAnimator>(animator =>
+            {
+                foreach (var part in (SceneObject[])[home, row])
+                {
+                    animator.EnterItemList.Add(new() { TransitionObject = part, AnimationType = AnimationTypes.AlphaUp, AnimationLength = 0.35f });
+                    animator.ExitItemList.Add(new() { TransitionObject = part, AnimationType = AnimationTypes.AlphaDown, AnimationLength = 0.35f });
+                }
+            })
+            .With<LobbyView>(view =>
+            {
+                (view.HomeContainer, view.SeasonProgress, view.TweenAnimator) = (home, house.Get<SeasonProgressView>()!, view.Get<TweenAnimator>()!);
+                (view.JourneyPlayButton, view.DailyChallengeButton) = (play.Get<JourneyPlayButtonView>()!, daily.Get<DailyChallengeButtonView>()!);
+                (view.FreeLoginBonusButton, view.FacebookButton, view.FacebookRewardText) = (gifts.Get<TarvoButton>()!, connect.Get<TarvoButton>()!, reward);
+                (view.InboxButton, view.MasteryChallengeButton, view.OffersButton, view.OffersClock) =
+                    (Bubbled(inbox), Bubbled(mastery), Bubbled(offers), clock.Get<SimpleClock>()!);
+                view.Buttons = features;
+            })
+            .With<LobbyInstaller>()
+            .Hidden();
+    }
+
+    static SceneObject PlayButton()
+    {
+        var button = Part("button-lamp-large", text: "", called: "Play").AsButton();
+        WithIcon(button, "play", 132);
+        return button.With<JourneyPlayButtonView>(view => view.Button = button.Get<TarvoButton>()!);
+    }
+
+    static SceneObject DailyButton()
+    {
+        var button = Part("button-theme", text: "DAILY CHALLENGE", called: "DailyChallenge").AsButton("DailyChallenge");
+        WithIcon(button, "calendar", 112);
+        var isNew = Part("badge", 150, 66, text: "NEW", called: "New").At(815, 3).Hidden();
+        isNew.GetInChildren<Text>(includeInactive: true)!.FontSize = 36;
+        var completed = Label("Completed", 40, "Straw", 700, "Completed").Sized(500, 50).At(478, 130).Hidden();
+        return button.Holding(completed, isNew).With<DailyChallengeButtonView>(view =>
+            (view.Button, view.CompletedLabel, view.NewBadge) = (button.Get<TarvoButton>()!, completed, isNew)).Hidden();
+    }
+
+    /// Icon and text stand in the middle of the button together, however long the text is.
+    static void WithIcon(SceneObject button, string icon, float size)
+    {
+        var text = button.Get<TarvoButton>()!.Text!;
+        var line = Group("Line", Icon(icon, size), text.Object).Fill().Under(button);
+        line.Add<HorizontalGroup>(group => (group.Spacing, group.SizesChildren) = (18, true));
+        line.Transform[0].Object.Add<LayoutItem>(item => (item.PreferredWidth, item.PreferredHeight) = (size, size));
+    }
+
+    static SceneObject Feature(string name, string icon)
+    {
+        var face = Part("power-up", FeatureSize, FeatureSize, called: "Face").Pin(Middle).Holding(Icon(icon, 128).Pin(Middle));
+        var badge = Part("badge", text: "", called: "Badge").At(156, 14).Hidden();
+        badge.Add<NotificationBubble>(bubble => bubble.Text = badge.GetInChildren<Text>(includeInactive: true)!);
+        return Group(name, face).Sized(FeatureSize, FeatureSize)
+            .AsButton(name)
+            .GivingWay(face)
+            .Holding(badge, Label(name, 40, "Cream", 700, "Name").Sized(240, 56).At(FeatureSize / 2, 234))
+            .With<NotificationBubbleButton>(button => button.Bubble = badge.Get<NotificationBubble>()!)
+            .Hidden();
+    }
+
+    static NotificationBubbleButton Bubbled(SceneObject feature) => feature.Get<NotificationBubbleButton>()!;
+
+    /// A lamp-coloured tag on the button's lower edge.
+    static SceneObject Tag(SceneObject feature)
+    {
+        var label = SceneObject.WithRect("Text").Fill(left: 10, right: 10);
+        label.Add<TarvoTextMesh>(text =>
+        {
+            (text.FontSize, text.MaxSize, text.AutoSize, text.Weight) = (38, 38, true, FontWeight.ExtraBold);
+            (text.Alignment, text.VerticalAlignment, text.CatchesInput) = (TextAlignment.Center, VerticalAlignment.Middle, false);
+            Looks.Paint(text, "Ink");
+        });
+        return Part("price-tag", 188, 58, called: "Tag").Holding(label).At(FeatureSize / 2, 170).Under(feature).Hidden();
+    }
+
+    /// Under whatever stands on the ground.
+    static SceneObject PoolOfLight(float x, float y, float width = 360) =>
+        Picture("glow-soft-round", alpha: 0.4f, name: "Pool").Sized(width, width / 6).At(x, y);
+
+    static SceneObject Lamp(float x) => Part("street-lamp").At(x, 1990 - 461 / 2f);
+
+    /// What stands beside the canvas. The moon has room to be large there.
+    static SceneObject Wide(SceneObject smallMoon)
+    {
+        List<SceneObject> parts = [Standing("moon", -1010, 520, 2)];
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        {
+            parts.Add(Standing("garland", 720 + side * 618, 640, flipped: side < 0));
+            parts.Add(Standing("garland", 720 + side * 1578, 770, flipped: side < 0));
+            parts.Add(Post(720 + side * 1578, 752, 1712));
+        }
+        parts.AddRange([PoolOfLight(-66, 2132), Standing("lamplighter", -66, 2132, 0.8f), PoolOfLight(1486, 2010), Standing("cat", 1486, 2010, 1.5f)]);
+        return Group("Wide", [.. parts]).Sized(Width, Height).Pin(Middle)
+            .With<ShownWithRoom>(room => (room.Parts, room.Otherwise, room.Width) = (parts, [smallMoon], WideWindow));
+    }
+
+    /// They sit below the buttons of tall windows.
+    static SceneObject Idlers()
+    {
+        SceneObject[] parts = [PoolOfLight(720, 2320, 900), Standing("lantern-crook", 628, 2316), Standing("cat", 806, 2322, 1.5f)];
+        return Group("Idlers", parts).Sized(Width, Height).Pin(Middle).With<ShownWithRoom>(room => (room.Parts, room.Height) = (parts, TallWindow));
+    }
+
+    static SceneObject Post(float x, float top, float foot)
+    {
+        var post = Standing("garland-post", x, foot);
+        post.LayoutRect!.SizeDelta = post.LayoutRect.SizeDelta with { Y = foot - top };
+        return post;
+    }
+}

@@ -1,0 +1,31 @@
+using KestovarWords.Engine;
+using KestovarWords.Engine.Tests;
+using KestovarWords.Ui;
+
+namespace KestovarWords.Tests;
+
+public class ClockTests : LoopTest
+{
+    [Fact]
+    public void A_clock_says_once_that_time_is_up_even_to_an_owner_who_starts_it_anew()
+    {
+        var clock = new SceneObject("Clock").Add<SimpleClock>(it => it.TimeText = new SceneObject("Text").Add<TarvoTextMesh>());
+        var (left, alarms) = (TimeSpan.FromSeconds(65), 0);
+        Start();
+        Assert.Equal(TextFormatter.ShortDuration(TimeSpan.FromSeconds(65)), clock.TimeText.Content);
+        left = TimeSpan.FromSeconds(-3);
+        Step();
+        Assert.Equal(1, alarms);
+        Step(12);
+        Assert.Equal(2, alarms);
+
+        void Start()
+        {
+            clock.Initialize(() => left, () => left <= TimeSpan.Zero, () =>
+            {
+                if (++alarms == 1) Start();
+            });
+            clock.StartTicking();
+        }
+    }
+}
