@@ -33,6 +33,12 @@ public sealed class Recording : IDisposable
             var early = i * frame - clock.Elapsed.TotalSeconds;
             if (early > 0) Thread.Sleep(TimeSpan.FromSeconds(early));
         }
+        // A busy machine records later than it plays.
+        while (FramesSoFar - start < 0.95 * seconds * Rate && clock.Elapsed.TotalSeconds < seconds + 3)
+        {
+            _loop.Step((float)frame);
+            Thread.Sleep(5);
+        }
         return start..FramesSoFar;
     }
 
