@@ -49,6 +49,9 @@ public sealed class GameServer : IAsyncDisposable
         return server;
     }
 
+    /// Until somebody ends the program.
+    public Task WaitForEndAsync() => _application.WaitForShutdownAsync();
+
     /// Calls under way still come to their end.
     public async ValueTask DisposeAsync()
     {

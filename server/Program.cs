@@ -26,16 +26,11 @@ await using var log = options.TryGetValue("--log", out var path) ? new StreamWri
 await using var server = await GameServer.StartAsync(options["--address"], options["--file"], log ?? Console.Out);
 // Whoever started this learns the port from the first line.
 Console.WriteLine(server.Address);
-if (isCompanion)
+if (!isCompanion) await server.WaitForEndAsync();
+else
 {
     await Console.In.ReadToEndAsync();
     // The game's last calls are still on their way.
     await Task.Delay(300);
-}
-else
-{
-    var end = new TaskCompletionSource();
-    Console.CancelKeyPress += (_, pressed) => pressed.Cancel = end.TrySetResult();
-    await end.Task;
 }
 return 0;

@@ -14,6 +14,8 @@ public sealed record Arguments
           --size WxH               size of the window, such as 720x1280
           --shot FILE              saves a picture instead of opening a window
           --input circle|keyboard  how letters are entered from now on
+          --server URL             plays with the server at this address
+          --offline                plays without a server
         """;
 
     public string? Data { get; private init; }
@@ -23,6 +25,11 @@ public sealed record Arguments
     public string? Shot { get; private init; }
 
     public GameInputType? Input { get; private init; }
+
+    /// Where the game's server is, if it isn't the one that comes with the game.
+    public string? Server { get; private init; }
+
+    public bool IsOffline { get; private init; }
 
     /// Words that belong to no option.
     public IReadOnlyList<string> Names { get; private init; } = [];
@@ -57,6 +64,8 @@ public sealed record Arguments
                 "--size" => read with { Size = ReadSize(Next(words, ref i)) },
                 "--shot" => read with { Shot = Path.GetFullPath(Next(words, ref i)) },
                 "--input" => read with { Input = ReadInput(Next(words, ref i)) },
+                "--server" => read with { Server = ReadAddress(Next(words, ref i)) },
+                "--offline" => read with { IsOffline = true },
                 var word when word.StartsWith('-') => throw new UsageException($"There is no option {word}."),
                 var word => read with { Names = [.. read.Names, word] },
             };
@@ -77,6 +86,11 @@ public sealed record Arguments
         text.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w is > 0 and <= 16384 && h is > 0 and <= 16384
             ? (w, h)
             : throw new UsageException($"{text} is no size; write it like 720x1280.");
+
+    static string ReadAddress(string text) =>
+        Uri.TryCreate(text, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps)
+            ? text.TrimEnd('/')
+            : throw new UsageException($"{text} is no address of a server; write it like https://example.org.");
 
     static GameInputType ReadInput(string text) => text switch
     {

@@ -3,16 +3,28 @@ using KestovarWords.Desktop;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
+using KestovarWords.Phone;
 using KestovarWords.Seasons;
 
 return Arguments.Run(args, arguments =>
 {
     if (arguments.Names.Count > 0) throw new UsageException($"What does {arguments.Names[0]} mean?");
+    using var server = new CompanionServer();
     return GameWindow.Show(arguments, "kestovar-words", () =>
     {
-        var application = GameApplication.Start(new LaunchOptions { InputType = arguments.Input });
+        var application = GameApplication.Start(new LaunchOptions { InputType = arguments.Input }, new PhoneInstaller(FindServer(arguments, server)));
         // Painting takes as long as opening the window: both at once.
         BackgroundTemplate.Prepare(SeasonLook.NumberFor(application.Resolve<ISeasonsProgressRepository>()));
         Scenes.Load(SceneNames.Bootstrap);
     });
 });
+
+// The settings from afar tell the game where it plays today.
+static RemoteSettings FindServer(Arguments arguments, CompanionServer server)
+{
+    var address = arguments.IsOffline ? ""
+        : arguments.Server ?? (CompanionServer.IsThere ? server.Start(Path.GetDirectoryName(Application.PersistentDataPath)!) : null);
+    if (address is null) return new RemoteSettings([]);
+    BuildSettings.Instance.Environments.Add(new() { Name = "Development", Type = EnvironmentType.Development, Url = address, ApiVersion = 1 });
+    return new RemoteSettings(new() { [Application.Version] = nameof(EnvironmentType.Development) }, server.Ready);
+}

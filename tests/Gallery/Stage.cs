@@ -32,6 +32,9 @@ public sealed record Stage(string Name, Template? Template, Vector2? Corner, Act
     public static Stage Popup(string name, Action<IPopupsManager> open) =>
         new(name, null, null, (services, _) => open(services.Resolve<IPopupsManager>()));
 
+    /// What the phone shows above the game.
+    public static Stage OnPhone(string name, Func<Task> show) => new(name, null, null, (_, _) => show().AvoidUnobserved());
+
     /// The colours and the landscape of a season, with some of what they touch.
     public static Stage Season(int number) => new($"season-{number}", new KeyboardTemplate(), Bottom, (services, shown) =>
     {

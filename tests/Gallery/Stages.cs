@@ -8,6 +8,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.Phone;
 using KestovarWords.Settings;
 using KestovarWords.Ui;
 using static KestovarWords.Gallery.Stage;
@@ -73,6 +74,11 @@ public static class Stages
             Effect("lightning", 0.25f, stage => new LightningTemplate().Instantiate<Lightning>(stage)
                 .Fire(new Vector3(0, 900, 0), new Vector3(100, -300, 0), 0.3f)),
             Effect("coins", 1.5f, Samples.FlyCoins),
+        ]),
+        ("Phone",
+        [
+            OnPhone("sign-in", () => AccountChooser.AskAsync(["Marta", "Kenji"])),
+            OnPhone("sign-in-new", () => AccountChooser.AskAsync([])),
         ]),
         ("Home",
         [

@@ -40,6 +40,9 @@ public static class Keyboard
     /// Whether the back key was released in this frame.
     public static bool BackReleased { get; private set; }
 
+    /// Has the back key for itself while it is set: for what lies above the game.
+    public static Action? BackOwner { get; set; }
+
     /// A letter's key (A to Z) or backspace went down (true) or up. A key held down goes down again and again.
     /// While a field has the focus, none goes down.
     public static event Action<char, bool>? LetterMoved;
@@ -69,6 +72,7 @@ public static class Keyboard
         Reported.Clear();
         _focus = null;
         BackReleased = false;
+        BackOwner = null;
         LetterMoved = null;
     }
 
@@ -78,11 +82,17 @@ public static class Keyboard
         for (var count = Reported.Count; count > 0; count--)
         {
             var (key, text, letter, released, shift) = Reported.Dequeue();
-            if (key == Key.Escape && released) BackReleased = true;
+            if (key == Key.Escape && released) ReleaseBack();
             else if (released || _focus is null) Tell(letter, down: !released);
             else if (key is { } pressed) _focus.Press(pressed, shift);
             else if (text.Length > 0) _focus.Type(text);
         }
+    }
+
+    static void ReleaseBack()
+    {
+        if (BackOwner is { } owner) owner();
+        else BackReleased = true;
     }
 
     static void Tell(char letter, bool down)

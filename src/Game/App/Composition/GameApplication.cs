@@ -1,3 +1,4 @@
+using KestovarWords.App.SignIn;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Logging;
@@ -7,13 +8,16 @@ namespace KestovarWords.App;
 /// Wires what lives as long as the program. It needs a loop and the data folder, but no window.
 public static class GameApplication
 {
-    public static Container Start(LaunchOptions options)
+    /// The services are those of the phone: the accounts, the settings from afar, and whatever else lies outside the game.
+    public static Container Start(LaunchOptions options, params ReadOnlySpan<IInstaller> services)
     {
         var application = new Container("application") { KeepsObjectsOnSceneLoad = true };
         application.Install(new LoggerInstaller());
         application.Bind<LaunchOptions>().ToInstance(options);
         application.Install(new GlobalInfrastructureInstaller());
         application.Install(new InfrastructureInstaller());
+        application.Install(new SignInInstaller());
+        foreach (var service in services) application.Install(service);
         InjectionContainerExtensions.ApplicationContainer = application;
         application.Start();
         ScreenUtility.Init();

@@ -1,0 +1,24 @@
+using KestovarWords.Engine;
+
+namespace KestovarWords.App.SignIn;
+
+/// The ways to sign in, and the hosted services behind some of them.
+public sealed class SignInInstaller : IInstaller
+{
+    public void InstallBindings(Container container)
+    {
+        container.Bind<AppServicesInit>().Single();
+        container.Bind<IAppServicesAuthProvider, AppServicesAuthProvider>().Single();
+        container.Bind<IRemoteConfigController, RemoteConfigController>().Single();
+        container.Bind<Device>().Single();
+        container.Bind<ILoginService, LoginService>().Single();
+        // They become ready in this order.
+        container.Bind<OrderedDictionary<LoginType, IPlatformLoginService>>().ToFactory(static services => new OrderedDictionary<LoginType, IPlatformLoginService>
+        {
+            [LoginType.Guest] = services.Create<GuestPlatformLoginService>(),
+            [LoginType.Facebook] = services.Create<FacebookLoginService>(),
+            [LoginType.Google] = services.Create<AppServicesGoogleLoginPlatform>(),
+            [LoginType.GooglePlayService] = services.Create<AppServicesGooglePlayLoginPlatform>(),
+        });
+    }
+}

@@ -1,0 +1,64 @@
+using KestovarWords.App;
+using KestovarWords.Engine;
+
+namespace KestovarWords.Phone;
+
+/// Asks the player for an account of a provider.
+public delegate Task<string?> AskForAccount(IReadOnlyList<string> known);
+
+/// A social network whose members are the accounts of this machine.
+public sealed class SocialNetwork(AccountBook accounts, AskForAccount ask) : ISocialNetwork
+{
+    const string Provider = "Facebook", SignedInKey = "phone.facebook";
+
+    public Behaviour Behaviour { get; } = new();
+
+    public bool IsInitialized { get; private set; }
+
+    public bool IsLoggedIn => Name is not null;
+
+    public string? UserId => Name is { } name ? new Account(Provider, name).Id : null;
+
+    /// Each game has its own, as if it were played on a phone of its own.
+    static string? Name => Preferences.GetString(SignedInKey) is { Length: > 0 } name ? name : null;
+
+    public async void Init(Action onComplete)
+    {
+        try
+        {
+            IsInitialized = await Behaviour.IsWillingAsync();
+        }
+        catch (IOException error)
+        {
+            Log.Exception(error);
+        }
+        onComplete();
+    }
+
+    public void ActivateApp() { }
+
+    public async Task<SocialNetworkResult?> LogInWithReadPermissionsAsync(IReadOnlyList<string> permissions)
+    {
+        if (!await Behaviour.IsWillingAsync()) return Refusal;
+        if (await ask(accounts.NamesAt(Provider)) is not { } name) return new SocialNetworkResult(null, true, null, Nothing);
+        Remember(accounts.Use(Provider, name).Name);
+        return new SocialNetworkResult(null, false, "{}", Nothing);
+    }
+
+    public async Task<SocialNetworkResult?> GetAsync(string path) =>
+        await Behaviour.IsWillingAsync() && path == "/me" && Name is { } name
+            ? new SocialNetworkResult(null, false, path, new Dictionary<string, object?> { ["name"] = name })
+            : Refusal;
+
+    public void LogOut() => Remember("");
+
+    static IReadOnlyDictionary<string, object?> Nothing { get; } = new Dictionary<string, object?>();
+
+    static SocialNetworkResult Refusal => new("The network doesn't want to.", false, null, Nothing);
+
+    static void Remember(string name)
+    {
+        Preferences.SetString(SignedInKey, name);
+        Preferences.Flush();
+    }
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using System.Text;
+using KestovarWords.App;
+
+namespace KestovarWords.Phone;
+
+/// Reads the facts of this machine once. What it doesn't tell is unknown, never wrong.
+public sealed class MachineInformation : INative
+{
+    const string Unknown = "unknown";
+
+    public string Platform => "android";
+    public string SystemName { get; } = SystemFact("NAME") ?? RuntimeInformation.OSDescription;
+    public string SystemVersion { get; } = SystemFact("VERSION_ID") ?? Environment.OSVersion.Version.ToString();
+    public string DeviceMachineType { get; } = Read("/sys/class/dmi/id/product_name") ?? $"PC {RuntimeInformation.OSArchitecture}";
+    public string JailBroken => "false";
+    public string LocaleIdentifier { get; } = (Environment.GetEnvironmentVariable("LANG") ?? "").Split('.')[0] is { Length: > 0 } locale ? locale : Unknown;
+    public string LocaleTimeZone { get; } = TimeZoneInfo.Local.Id;
+    public string LocaleTimeGMTOffsetString { get; } = TimeZoneInfo.Local.BaseUtcOffset.TotalSeconds.ToString(CultureInfo.InvariantCulture);
+    public string Manufacturer { get; } = Read("/sys/class/dmi/id/sys_vendor") ?? Unknown;
+
+    public IReadOnlyDictionary<string, string> Identifiers { get; } = new Dictionary<string, string>
+    {
+        // The machine's own number is nobody's business: this one means something to the game alone.
+        ["android_id"] = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("kestovar:" + (Read("/etc/machine-id") ?? Environment.MachineName))))[..16],
+    };
+
+    /// A desktop has no number for advertisers.
+    public void FetchAsyncIndentifiersIfNecessary(Action<IReadOnlyDictionary<string, string>>? callback = null) { }
+
+    static string? SystemFact(string key) =>
+        Read("/etc/os-release")?.Split('\n').FirstOrDefault(line => line.StartsWith(key + "=", StringComparison.Ordinal))?[(key.Length + 1)..].Trim('"');
+
+    static string? Read(string file)
+    {
+        try
+        {
+            return File.Exists(file) && File.ReadAllText(file).Trim() is { Length: > 0 } text ? text : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+}

@@ -1,0 +1,20 @@
+using KestovarWords.App;
+
+namespace KestovarWords.Phone;
+
+/// Settings that the program has brought along. They are complete at once, or as soon as what they tell of is ready.
+public sealed class RemoteSettings(Dictionary<string, string> settings, Task? ready = null) : IRemoteSettings
+{
+    /// Rather an incomplete start than a loading screen that never ends.
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
+    public event Action? Completed;
+
+    public async void ForceUpdate()
+    {
+        await Task.WhenAny(ready ?? Task.CompletedTask, Task.Delay(Patience));
+        Completed?.Invoke();
+    }
+
+    public string? GetString(string key) => settings.GetValueOrDefault(key);
+}
