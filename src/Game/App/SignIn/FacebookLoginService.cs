@@ -15,27 +15,32 @@ public sealed class FacebookLoginService(ISocialNetwork network) : IPlatformLogi
     public async Task<bool> InitializeAsync()
     {
         if (!network.IsInitialized) await TaskUtils.FromCallback(network.Init);
-        if (network.IsInitialized) network.ActivateApp();
-        return network.IsInitialized;
+        if (!network.IsInitialized) return false;
+        network.ActivateApp();
+        // Somebody is still signed in from an earlier run: without a profile, an account without an id would reach the server.
+        if (network.IsLoggedIn && CurrentUser == UserData.Empty) await LoadProfileAsync();
+        return true;
     }
 
     public async Task<SignInResult> SignInAsync()
     {
         NotInitialized.ThrowUnless(network.IsInitialized, this);
         var login = Judge(await network.LogInWithReadPermissionsAsync(["public_profile"]));
-        if (login != SignInResult.Success) return login;
-
-        var profile = await network.GetAsync("/me");
-        var status = Judge(profile);
-        if (status != SignInResult.Success) return status;
-        CurrentUser = new UserData(network.UserId!, profile!.Values["name"] as string);
-        return status;
+        return login == SignInResult.Success ? await LoadProfileAsync() : login;
     }
 
     public void LogOut()
     {
         NotInitialized.ThrowUnless(network.IsInitialized, this);
         network.LogOut();
+    }
+
+    async Task<SignInResult> LoadProfileAsync()
+    {
+        var profile = await network.GetAsync("/me");
+        var status = Judge(profile);
+        if (status == SignInResult.Success) CurrentUser = new UserData(network.UserId!, profile!.Values["name"] as string);
+        return status;
     }
 
     static SignInResult Judge(SocialNetworkResult? result)
