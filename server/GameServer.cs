@@ -22,9 +22,12 @@ public sealed class GameServer : IAsyncDisposable
         var players = new Players(_file, Controls);
         var sessions = new Sessions(_file, Controls);
         var balance = new Balance(Path.Combine(AppContext.BaseDirectory, "records"));
-        var synchronisation = new Synchronisation(players, balance);
+        var tournament = new Tournament(_file, players, balance, Controls);
+        var synchronisation = new Synchronisation(players, balance, new Offers(_file, players, balance, Controls), tournament);
         var country = Countries.OfThisMachine();
         var logins = new Logins(players, sessions, synchronisation, balance, Controls, country);
+
+        var leaderboards = new Leaderboards(players, country, _file.Birthday, Controls);
 
         var calls = new CallTable(_file, players, sessions, Controls, log);
         calls.Open<PingRequest>("Service/Ping", (_, _) => new PingReply(Controls.Status));
@@ -32,13 +35,20 @@ public sealed class GameServer : IAsyncDisposable
         calls.Open<LoginGuestRequest>("Authorization/LoginGuest", logins.AsGuest);
         calls.Open<LoginExternalRequest>("Authorization/LoginExternal", logins.AsExternal);
         calls.Add<LogoutExternalRequest>("Authorization/LogoutExternal", logins.Disconnect);
-        calls.Add<SyncRequest>("SyncData/SyncGameData", (caller, request) => new SyncReply(synchronisation.Exchange(caller.Player!, request.GameData)));
+        calls.Add<SyncRequest>("SyncData/SyncGameData", (caller, request) => new SyncReply(synchronisation.Exchange(caller.Player!, caller.Session!, request.GameData)));
+        calls.Add<EmptyRequest>("Leaderboard/GetLeaderboards", (caller, _) => leaderboards.For(caller.Player!));
+        calls.Add<EmptyRequest>("MasteryChallenge/GetLeaderboard", (caller, _) => tournament.Group(caller.Player!));
+        calls.Add<EmptyRequest>("MasteryChallenge/ClaimTournamentReward", (caller, _) => tournament.ClaimPrize(caller.Player!));
+        calls.Add<SupportRequest>("Support/SendRequest", (caller, request) => new SupportReply(players.Hear(caller.Player!, request)));
         calls.Add<EmptyRequest>("Gdpr/EraseUser", (caller, _) =>
         {
             players.Erase(caller.Player!);
             return new EraseReply(true);
         });
-        _application.Run(calls.AnswerAsync);
+        _application.Run(async context =>
+        {
+            if (!await Pages.TryAnswerAsync(context)) await calls.AnswerAsync(context);
+        });
     }
 
     /// Listens when this is done.

@@ -57,19 +57,20 @@ sealed class Logins(Players players, Sessions sessions, Synchronisation synchron
 
     LoginReply Enter(Caller caller, Player player, AuthorizationResult result, string? device, LoginRequest request)
     {
-        caller.Enter(sessions.Begin(player, device));
+        var session = sessions.Begin(player, device);
+        caller.Enter(session);
         players.Greet(player);
         return Reply(result) with
         {
             AuthorizationToken = player.Token,
             LastLoginTime = player.LastLogin,
             PlayerData = Describe(player),
-            GameData = synchronisation.AtLogin(player, request.FirstLaunch),
+            GameData = synchronisation.AtLogin(player, session, request.FirstLaunch),
         };
     }
 
     LoginReply Reply(AuthorizationResult result) =>
         new(result, controls.Region, country, new GameData([])) { IsMaintenanceMode = controls.Status == PingStatus.Maintenance };
 
-    PlayerData Describe(Player player) => new(player.Id, players.NameOf(player), player.RewardGiven, players.AccountsOf(player));
+    PlayerData Describe(Player player) => new(player.Id, players.NameOf(player.Id), player.RewardGiven, players.AccountsOf(player.Id));
 }

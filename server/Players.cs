@@ -9,9 +9,19 @@ namespace KestovarWords.Server;
 /// Somebody who plays in one of the regions. The token opens this player, from any device, for good.
 sealed record Player(int Id, Region Region, string Token, DateTime LastLogin, bool RewardGiven);
 
+/// How far somebody is on the road.
+sealed record Progress(int SeasonNumber, int TotalLevelsCompleted, int MasteryPoints)
+{
+    public int Level => TotalLevelsCompleted + 1;
+}
+
 /// The players, their accounts at other companies, and the records that their games have sent.
 sealed class Players(ServerFile file, TimeProvider clock)
 {
+    public const string Nameless = "Guest";
+
+    public const string SeasonProgress = "PlayerSeasonProgress";
+
     const string Columns = "id, region, token, last_login, reward_given";
 
     public Player? Find(int id) => FindBy("id = ?1", id);
@@ -46,12 +56,29 @@ sealed class Players(ServerFile file, TimeProvider clock)
     public void Disconnect(Player player, ExternalAccountType type, string id) =>
         file.Run("DELETE FROM account WHERE player = ?1 AND type = ?2 AND id = ?3", player.Id, (int)type, id);
 
-    public ExternalAccount[] AccountsOf(Player player) =>
-        [.. file.Read(row => new ExternalAccount(row.GetString(0), (ExternalAccountType)row.GetInt32(1), row.IsDBNull(2) ? null : row.GetString(2)),
-            "SELECT id, type, name FROM account WHERE player = ?1 ORDER BY rowid", player.Id)];
+    public ExternalAccount[] AccountsOf(int player) =>
+        [.. file.Read(static row => new ExternalAccount(row.GetString(0), (ExternalAccountType)row.GetInt32(1), row.IsDBNull(2) ? null : row.GetString(2)),
+            "SELECT id, type, name FROM account WHERE player = ?1 ORDER BY rowid", player)];
 
-    /// How neighbours call the player.
-    public string NameOf(Player player) => AccountsOf(player).Select(account => account.AccountName).FirstOrDefault(name => !string.IsNullOrWhiteSpace(name)) ?? "Guest";
+    /// How others call the player: as the first account does.
+    public string NameOf(int player) =>
+        AccountsOf(player).Select(static account => account.AccountName).FirstOrDefault(static name => !string.IsNullOrWhiteSpace(name)) ?? Nameless;
+
+    public Progress ProgressOf(Player player) =>
+        Record(player, SeasonProgress) is { } record ? JsonSerializer.Deserialize(record, Wire.Default.Progress)! : new Progress(1, 0, 0);
+
+    /// Of everybody in a region, by number.
+    public List<(int Player, int Points)> MasteryPointsIn(Region region) => file.Read(static row => (row.GetInt32(0), row.GetInt32(1)),
+        "SELECT id, coalesce(json_extract(json, '$.MasteryPoints'), 0) FROM player LEFT JOIN record ON player = id AND slot = ?2 WHERE region = ?1", (int)region, SeasonProgress);
+
+    /// Keeps a message to those who make the game.
+    public bool Hear(Player player, SupportRequest message)
+    {
+        if (string.IsNullOrWhiteSpace(message.Message)) return false;
+        file.Run("INSERT INTO message (player, sent, name, email, message, fields) VALUES (?1, ?2, ?3, ?4, ?5, ?6)",
+            player.Id, Now, message.Name, message.Email, message.Message, message.CustomFields?.GetRawText());
+        return true;
+    }
 
     public JsonElement? Record(Player player, string slot) =>
         file.Read(row => row.GetString(0), "SELECT json FROM record WHERE player = ?1 AND slot = ?2", player.Id, slot) is [var json] ? JsonElement.Parse(json) : null;
@@ -59,16 +86,24 @@ sealed class Players(ServerFile file, TimeProvider clock)
     public void Keep(Player player, string slot, JsonElement record) =>
         file.Run("INSERT OR REPLACE INTO record (player, slot, json) VALUES (?1, ?2, ?3)", player.Id, slot, record.GetRawText());
 
-    string Now => clock.GetUtcNow().UtcDateTime.ToString("O");
+    string Now => Moment.Write(clock.GetUtcNow().UtcDateTime);
 
     Player? FindBy(string condition, params ReadOnlySpan<object?> values) =>
         file.Read(Read, $"SELECT {Columns} FROM player WHERE {condition}", values).FirstOrDefault();
 
     static Player Read(SqliteDataReader row) =>
-        new(row.GetInt32(0), (Region)row.GetInt32(1), row.GetString(2), DateTime.Parse(row.GetString(3), null, DateTimeStyles.RoundtripKind), row.GetBoolean(4));
+        new(row.GetInt32(0), (Region)row.GetInt32(1), row.GetString(2), Moment.Read(row.GetString(3)), row.GetBoolean(4));
 
     static bool IsSame(string secret, string? guess) =>
         guess is not null && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(guess));
+}
+
+/// Times as they are kept: in a form that also sorts.
+static class Moment
+{
+    public static string Write(DateTime time) => time.ToString("O", CultureInfo.InvariantCulture);
+
+    public static DateTime Read(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
 }
 
 static class Secret

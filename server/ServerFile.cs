@@ -30,8 +30,20 @@ sealed class ServerFile : IDisposable
                 player INTEGER REFERENCES player ON DELETE CASCADE, slot TEXT, json TEXT NOT NULL, PRIMARY KEY (player, slot));
             CREATE TABLE IF NOT EXISTS session (
                 cookie TEXT PRIMARY KEY, player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE, device TEXT, ended INTEGER NOT NULL DEFAULT 0);
+            CREATE TABLE IF NOT EXISTS offer (
+                id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE, offer TEXT, status INTEGER, since TEXT);
+            CREATE TABLE IF NOT EXISTS week (
+                player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE, ends TEXT, league INTEGER, number INTEGER, points INTEGER, json TEXT);
+            CREATE TABLE IF NOT EXISTS message (
+                id INTEGER PRIMARY KEY, player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE, sent TEXT, name TEXT, email TEXT, message TEXT, fields TEXT);
             """);
+        // The file's own number is free for us.
+        if (Read(static row => row.GetInt32(0), "PRAGMA user_version")[0] == 0) Run($"PRAGMA user_version = {(int)(DateTime.UtcNow - DateTime.UnixEpoch).TotalDays}");
+        Birthday = DateTime.UnixEpoch.AddDays(Read(static row => row.GetInt32(0), "PRAGMA user_version")[0]);
     }
+
+    /// The day on which this file was begun.
+    public DateTime Birthday { get; }
 
     /// All changes of one call, or none of them.
     public T Change<T>(Func<T> change)

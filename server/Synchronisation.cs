@@ -1,28 +1,52 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace KestovarWords.Server;
 
-/// Takes the records that a game sends and gives those that it asks for.
-sealed class Synchronisation(Players players, Balance balance)
+/// A record that the server alone decides: it goes to the game unasked whenever it has changed.
+interface IOwnRecord
 {
-    const string SeasonProgress = "PlayerSeasonProgress";
+    string Slot { get; }
 
+    /// Takes from the game's copy what the player has done, and nothing else.
+    void Take(Player player, JsonElement sent);
+
+    /// Null as long as there is nothing to say.
+    JsonElement? For(Player player, bool isAsked);
+}
+
+/// Takes the records that a game sends and gives those that it asks for.
+sealed class Synchronisation(Players players, Balance balance, params IOwnRecord[] own)
+{
     /// Written by the game as it is played.
-    static readonly HashSet<string> PlayersSlots =
+    static readonly string[] PlayersSlots =
     [
-        "PlayerInventory", "DailyBonusProgress", "PlayerMasteryChallenge", SeasonProgress, "PlayerDailyChallengeProgress", "PlayerLimitedTimeOffer",
-        "DailyChallengeRewardProgress", "PlayerCompletedTutorial", "RewardedAdProgress", "RateUsFlowProgress", "FinalKestovarAltProgress",
-        "FinalKestovarWagerProgress", "PlayerSettings",
+        "PlayerInventory", "DailyBonusProgress", Players.SeasonProgress, "PlayerDailyChallengeProgress", "DailyChallengeRewardProgress", "PlayerCompletedTutorial",
+        "RewardedAdProgress", "RateUsFlowProgress", "FinalKestovarAltProgress", "FinalKestovarWagerProgress", "PlayerSettings",
     ];
 
+    /// What each game has last been told of the server's own records.
+    readonly ConcurrentDictionary<(string Session, string Slot), string> _told = new();
+
     /// All rules, and how far the player is. The rest only for a game that has nothing yet: others may have played on without the server.
-    public GameData AtLogin(Player player, bool firstLaunch) =>
-        Answer(player, [.. Balance.Slots, .. firstLaunch ? PlayersSlots : [SeasonProgress]]);
+    public GameData AtLogin(Player player, Session session, bool firstLaunch)
+    {
+        var records = new Dictionary<string, JsonElement?>();
+        foreach (var slot in Balance.Slots) Answer(player, slot, records);
+        foreach (var slot in firstLaunch ? PlayersSlots : [Players.SeasonProgress]) Answer(player, slot, records);
+        if (firstLaunch) TellOwn(player, session, [], records);
+        return new GameData(records);
+    }
 
     /// What another player's game would see of this one before taking it over.
-    public GameData ProgressOf(Player player) => Answer(player, [SeasonProgress]);
+    public GameData ProgressOf(Player player)
+    {
+        var records = new Dictionary<string, JsonElement?>();
+        Answer(player, Players.SeasonProgress, records);
+        return new GameData(records);
+    }
 
-    public GameData Exchange(Player player, GameData? sent)
+    public GameData Exchange(Player player, Session session, GameData? sent)
     {
         var asked = new List<string>();
         foreach (var (slot, record) in sent?.Data ?? [])
@@ -30,18 +54,31 @@ sealed class Synchronisation(Players players, Balance balance)
             if (record is not { ValueKind: JsonValueKind.Object }) asked.Add(slot);
             else if (PlayersSlots.Contains(slot)) players.Keep(player, slot, record.Value);
         }
-        return Answer(player, asked);
+        // After the player's progress, on which they build.
+        foreach (var mine in own)
+            if (sent?.Data?.GetValueOrDefault(mine.Slot) is { ValueKind: JsonValueKind.Object } record)
+                mine.Take(player, record);
+        var records = new Dictionary<string, JsonElement?>();
+        foreach (var slot in asked) Answer(player, slot, records);
+        TellOwn(player, session, asked, records);
+        return new GameData(records);
     }
 
-    GameData Answer(Player player, IEnumerable<string> slots)
+    void Answer(Player player, string slot, Dictionary<string, JsonElement?> records)
     {
-        var season = players.Record(player, SeasonProgress) is { } progress ? progress.GetProperty("SeasonNumber").GetInt32() : 1;
-        var records = new Dictionary<string, JsonElement?>();
-        foreach (var slot in slots)
+        if (Balance.Slots.Contains(slot)) records[slot] = balance.For(slot, players.ProgressOf(player).SeasonNumber);
+        else if (PlayersSlots.Contains(slot) && players.Record(player, slot) is { } record) records[slot] = record;
+    }
+
+    void TellOwn(Player player, Session session, List<string> asked, Dictionary<string, JsonElement?> records)
+    {
+        foreach (var mine in own)
         {
-            if (Balance.Slots.Contains(slot)) records[slot] = balance.For(slot, season);
-            else if (PlayersSlots.Contains(slot) && players.Record(player, slot) is { } record) records[slot] = record;
+            var isAsked = asked.Contains(mine.Slot);
+            if (mine.For(player, isAsked) is not { } record) continue;
+            var text = record.GetRawText();
+            if (isAsked || _told.GetValueOrDefault((session.Cookie, mine.Slot)) != text) records[mine.Slot] = record;
+            _told[(session.Cookie, mine.Slot)] = text;
         }
-        return new GameData(records);
     }
 }

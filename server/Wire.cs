@@ -104,6 +104,36 @@ sealed record SyncReply(GameData GameData, int Result = Outcome.Success);
 
 sealed record EraseReply(bool Success);
 
+/// A row of any board. The portrait is a picture of the game's look, if it is a neighbour's row.
+sealed record BoardRow(string UserName, string Portrait, int Score, int Rank, bool IsItMe);
+
+sealed record BoardPart(BoardRow[] LeaderboardRows, BoardRow Player, DateTime CacheExpireAt);
+sealed record LeaderboardReply(BoardPart Global, BoardPart Local);
+sealed record GroupReply(BoardRow[] Leaderboard, int Result = Outcome.Success);
+sealed record PrizeReply(JsonElement[] Rewards, int Result = Outcome.Success);
+
+sealed record MasteryRecord(MasteryStanding? Progress, DateTime CurrentChallengeEndTime, int CurrentPlace);
+sealed record MasteryStanding(
+    int PlayerId, string? PlayerName, int MetaPoints, bool ClaimedTournamentReward, Guid[]? ClaimedPersonalRewardIds, int MasteryPointsGroup, int FinalPlace, int GroupNumber);
+
+/// What the server needs of the rules of the week.
+sealed record MasteryRules(int GroupCapacity, int UnlockLevel, League[] Groups, Prize[] TournamentChallenges);
+sealed record League(Guid Id, int MasteryPointsLimit);
+sealed record Prize(int Place, JsonElement[] Rewards, Guid GroupId);
+
+enum OfferStatus { Activated = 1, Collected, Expired }
+
+sealed record OffersRecord(List<PlayerOffer> Offers);
+sealed record PlayerOffer(int Id, Guid LimitedTimeOfferId, DateTime StatusModifyTime, OfferStatus Status);
+sealed record OfferRule(Guid Id, int UnlockLevel, int Duration, int Type)
+{
+    /// Such an offer comes once.
+    public bool IsForStarters => Type == 1;
+}
+
+sealed record SupportRequest(string? Name, string? Email, string? Message, JsonElement? CustomFields);
+sealed record SupportReply(bool Success);
+
 /// What the replies' own results have in common.
 static class Outcome
 {
@@ -124,4 +154,15 @@ static class Outcome
 [JsonSerializable(typeof(SyncRequest))]
 [JsonSerializable(typeof(SyncReply))]
 [JsonSerializable(typeof(EraseReply))]
+[JsonSerializable(typeof(LeaderboardReply))]
+[JsonSerializable(typeof(GroupReply))]
+[JsonSerializable(typeof(PrizeReply))]
+[JsonSerializable(typeof(MasteryRecord))]
+[JsonSerializable(typeof(MasteryRules))]
+[JsonSerializable(typeof(Week))]
+[JsonSerializable(typeof(Progress))]
+[JsonSerializable(typeof(OffersRecord))]
+[JsonSerializable(typeof(OfferRule[]))]
+[JsonSerializable(typeof(SupportRequest))]
+[JsonSerializable(typeof(SupportReply))]
 sealed partial class Wire : JsonSerializerContext;

@@ -35,6 +35,13 @@ public abstract class ServerTest : IAsyncLifetime
         _server = await StartAsync();
     }
 
+    /// All that the server has written down, also what it no longer uses.
+    protected string ServerFileText => string.Concat(Directory.GetFiles(_folder).Select(file =>
+    {
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        return new StreamReader(stream, Encoding.Latin1).ReadToEnd();
+    }));
+
     string FilePath => Path.Combine(_folder, "server.sqlite");
 
     Task<GameServer> StartAsync() => GameServer.StartAsync("http://127.0.0.1:0", FilePath);
@@ -59,6 +66,8 @@ public sealed class Game(Func<string> address)
         var reply = await _client.PostAsync($"{address()}/{name}?api-version=1", content);
         return JsonNode.Parse(await reply.Content.ReadAsStringAsync())!;
     }
+
+    public Task<string> ReadAsync(string page) => _client.GetStringAsync($"{address()}/{page}");
 
     public async Task<int> ErrorOfAsync(string name, JsonObject? request = null) => (int?)(await CallAsync(name, request))["Error"]?["Code"] ?? 0;
 

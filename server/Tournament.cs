@@ -1,0 +1,118 @@
+using System.Text.Json;
+
+namespace KestovarWords.Server;
+
+/// A player's week in the tournament: where, against whom, and how far. Once it has ended, the board stays as it was.
+sealed record Week(DateTime Ends, int League, int Group, int Points, Guid[] ClaimedMilestones, BoardRow[]? FinalBoard = null, bool IsPrizeTaken = false)
+{
+    public DateTime Begins => Ends.Date.AddDays(-6);
+
+    /// 0 while the week goes on.
+    public int FinalPlace => FinalBoard is null ? 0 : Board.PlaceIn(FinalBoard);
+
+    /// Nothing of the ended week is left to see or to take.
+    public bool IsDone => FinalPlace > Tournament.Prizes || IsPrizeTaken;
+
+    /// Weeks end on Sundays, a minute before midnight.
+    public static DateTime EndAfter(DateTime time)
+    {
+        var end = DateTime.SpecifyKind(time.Date, DateTimeKind.Utc).AddDays((7 - (int)time.DayOfWeek) % 7 + 1).AddMinutes(-1);
+        return time < end ? end : end.AddDays(7);
+    }
+}
+
+/// The week's tournament. The game says how many points the player has won; league, places, the week's end and its prizes are decided here.
+sealed class Tournament(ServerFile file, Players players, Balance balance, TimeProvider clock) : IOwnRecord
+{
+    /// The first three places win something.
+    public const int Prizes = 3;
+
+    public string Slot => "PlayerMasteryChallenge";
+
+    DateTime Now => clock.GetUtcNow().UtcDateTime;
+
+    MasteryRules Rules => JsonSerializer.Deserialize(balance["MasteryChallenge"], Wire.Default.MasteryRules)!;
+
+    public void Take(Player player, JsonElement sent)
+    {
+        if (JsonSerializer.Deserialize(sent, Wire.Default.MasteryRecord) is not { Progress: { } played } record) return;
+        // Played without the server, a week can be over before it is heard of here.
+        var thisWeek = Week.EndAfter(Now);
+        var playedWeek = record.CurrentChallengeEndTime == default ? thisWeek : Week.EndAfter(record.CurrentChallengeEndTime.AddMinutes(-1));
+        if (playedWeek > thisWeek) playedWeek = thisWeek;
+        var week = Find(player) ?? Begin(player, playedWeek);
+        if (week.FinalBoard is null && week.Ends == playedWeek)
+            Keep(player, week with { Points = Math.Max(played.MetaPoints, 0), ClaimedMilestones = played.ClaimedPersonalRewardIds ?? [] });
+    }
+
+    /// Whoever asks has seen how the last week ended.
+    public JsonElement? For(Player player, bool isAsked)
+    {
+        if (Current(player) is not { } week) return null;
+        if (isAsked && week.IsDone) week = Begin(player, Week.EndAfter(Now));
+        var standing = new MasteryStanding(
+            player.Id, players.NameOf(player.Id), week.Points, week.IsPrizeTaken, week.ClaimedMilestones, week.League, week.FinalPlace, week.Group);
+        return JsonSerializer.SerializeToElement(new MasteryRecord(standing, week.Ends, Board.PlaceIn(RowsOf(player, week))), Wire.Default.MasteryRecord);
+    }
+
+    public GroupReply Group(Player player) => new(Current(player) is { } week ? RowsOf(player, week) : []);
+
+    /// Says the same again until the next week begins: the first answer may have been lost.
+    public PrizeReply ClaimPrize(Player player)
+    {
+        const int NoPrizeForThisPlace = 3;
+        if (Current(player) is not { FinalPlace: > 0 and <= Prizes } week) return new PrizeReply([], NoPrizeForThisPlace);
+        Keep(player, week with { IsPrizeTaken = true });
+        var rules = Rules;
+        var league = rules.Groups.First(group => group.MasteryPointsLimit == week.League).Id;
+        return new PrizeReply(rules.TournamentChallenges.First(prize => prize.GroupId == league && prize.Place == week.FinalPlace).Rewards);
+    }
+
+    /// The week that counts for the player, decided as soon as its time is over. Null before the tournament is open to the player.
+    Week? Current(Player player)
+    {
+        var week = Find(player) ?? (players.ProgressOf(player).Level >= Rules.UnlockLevel ? Begin(player, Week.EndAfter(Now)) : null);
+        return week is { FinalBoard: null } && Now >= week.Ends ? Keep(player, week with { FinalBoard = RowsOf(player, week) }) : week;
+    }
+
+    Week Begin(Player player, DateTime ends)
+    {
+        var (rules, points) = (Rules, players.ProgressOf(player).MasteryPoints);
+        var league = rules.Groups.Select(group => group.MasteryPointsLimit).Where(limit => limit <= points).DefaultIfEmpty().Max();
+        var others = file.Read(row => row.GetInt32(0), "SELECT count(*) FROM week WHERE ends = ?1 AND league = ?2 AND player <> ?3", Moment.Write(ends), league, player.Id)[0];
+        return Keep(player, new Week(ends, league, others / rules.GroupCapacity + 1, 0, []));
+    }
+
+    /// The players of the group, and neighbours in all places that are left.
+    BoardRow[] RowsOf(Player player, Week week)
+    {
+        if (week.FinalBoard is { } final) return final;
+        var board = new Board();
+        var others = file.Read(row => (Id: row.GetInt32(0), Points: row.GetInt32(1)),
+            "SELECT player, points FROM week WHERE ends = ?1 AND league = ?2 AND number = ?3", Moment.Write(week.Ends), week.League, week.Group);
+        foreach (var (id, points) in others) board.Add(players.NameOf(id), points, isMe: id == player.Id);
+        var until = Now < week.Ends ? Now : week.Ends;
+        foreach (var neighbour in NeighboursOf(week).Take(Rules.GroupCapacity - others.Count))
+            board.Add(neighbour, neighbour.PointsBetween(week.Begins, until));
+        return board.Rows();
+    }
+
+    /// Higher leagues play faster.
+    IEnumerable<Neighbour> NeighboursOf(Week week)
+    {
+        var (all, leagues) = (Neighbours.All, Rules.Groups);
+        var rank = leagues.Count(group => group.MasteryPointsLimit < week.League);
+        var count = all.Count * 2 / 3;
+        var slowest = leagues.Length > 1 ? (all.Count - count) * rank / (leagues.Length - 1) : 0;
+        return all.Skip(slowest).Take(count).OrderBy(neighbour => Chance.Of(neighbour.Name, week.Ends.Ticks + week.Group));
+    }
+
+    Week? Find(Player player) => file.Read(static row => JsonSerializer.Deserialize(row.GetString(0), Wire.Default.Week)!, "SELECT json FROM week WHERE player = ?1", player.Id).FirstOrDefault();
+
+    Week Keep(Player player, Week week)
+    {
+        file.Run("INSERT OR REPLACE INTO week (player, ends, league, number, points, json) VALUES (?1, ?2, ?3, ?4, ?5, ?6)",
+            player.Id, Moment.Write(week.Ends), week.League, week.Group, week.Points, JsonSerializer.Serialize(week, Wire.Default.Week));
+        return week;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Text.Json.Nodes;
+
+namespace KestovarWords.Server.Tests;
+
+/// What the server gives, keeps and decides.
+public sealed class RecordsTests : ServerTest
+{
+    [Fact]
+    public async Task A_login_brings_all_rules_and_only_a_first_start_the_rest_of_the_progress()
+    {
+        var game = NewGame();
+        await game.LoginAsync();
+        await game.SyncAsync(new() { ["PlayerInventory"] = new JsonObject { ["Coins"] = 77 }, ["Season"] = new JsonObject(), ["Nonsense"] = new JsonObject() });
+
+        Assert.Equal(Balance.Slots.Order(), (await RecordsOfLoginAsync()).Select(record => record.Key).Order());
+        game.IsFirstLaunch = true;
+        Assert.Equal(77, (int)(await RecordsOfLoginAsync())["PlayerInventory"]!["Coins"]!);
+
+        async Task<JsonObject> RecordsOfLoginAsync() => (await game.LoginAsync())["GameData"]!["Data"]!.AsObject();
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(17, 17)]
+    [InlineData(40, 40)]
+    [InlineData(41, 4)]
+    [InlineData(78, 4)]
+    [InlineData(1000, 38)]
+    public async Task There_is_always_a_season_to_play_and_the_next(int season, int content)
+    {
+        var game = NewGame();
+        await game.LoginAsync();
+        await game.PlayAsync(levels: season * 9, season: season);
+
+        var seasons = (await game.SyncAsync(new() { ["Season"] = null }))["Season"]!["Seasons"]!.AsArray();
+
+        Assert.Equal([season, season + 1], seasons.Select(found => (int)found!["Number"]!));
+        await game.PlayAsync(levels: content * 9, season: content);
+        var original = (await game.SyncAsync(new() { ["Season"] = null }))["Season"]!["Seasons"]![0]!;
+        Assert.Equal(original["Levels"]!.ToJsonString(), seasons[0]!["Levels"]!.ToJsonString());
+    }
+
+    [Fact]
+    public async Task An_offer_opens_with_its_level_and_closes_with_its_time()
+    {
+        var game = NewGame();
+        await game.LoginAsync();
+        Assert.False((await game.PlayAsync(levels: 10)).ContainsKey(Offers));
+
+        var opened = OffersIn(await game.PlayAsync(levels: 20));
+        Assert.Equal([1], opened.Select(offer => (int)offer["Status"]!));
+        // Nothing new, nothing said; and the game can't talk the server into an offer.
+        Assert.False((await game.SyncAsync(new() { [Offers] = new JsonObject { ["Offers"] = new JsonArray() } })).ContainsKey(Offers));
+
+        Controls.TimeTravel = TimeSpan.FromDays(2);
+        Assert.Equal([3], OffersIn(await game.SyncAsync()).Select(offer => (int)offer["Status"]!));
+        Controls.TimeTravel = TimeSpan.FromDays(30);
+        Assert.False((await game.SyncAsync()).ContainsKey(Offers));
+
+        var all = OffersIn(await game.PlayAsync(levels: 40));
+        Assert.Equal([3, 1, 1], all.Select(offer => (int)offer["Status"]!));
+        Controls.TimeTravel = TimeSpan.FromDays(32);
+        await game.SyncAsync();
+        Controls.TimeTravel = TimeSpan.FromDays(38);
+        var again = OffersIn(await game.SyncAsync());
+        // The first comes once; the others come again as something new.
+        Assert.Equal([3, 1, 1], again.Select(offer => (int)offer["Status"]!));
+        Assert.Empty(again.Skip(1).Select(offer => (int)offer["Id"]!).Intersect(all.Select(offer => (int)offer["Id"]!)));
+    }
+
+    [Fact]
+    public async Task An_erased_player_leaves_nothing_behind()
+    {
+        var game = NewGame();
+        await game.LoginAsync();
+        await game.ConnectAsync("Unforgettable");
+        await game.PlayAsync(levels: 20);
+        await game.CallAsync("Support/SendRequest", new() { ["Name"] = "Unforgettable", ["Email"] = "a@b.cd", ["Message"] = "Unforgettable", ["CustomFields"] = new JsonArray() });
+        Assert.Contains("Unforgettable", ServerFileText);
+
+        Assert.True((bool)(await game.CallAsync("Gdpr/EraseUser"))["Result"]!["Success"]!);
+
+        Assert.DoesNotContain("Unforgettable", ServerFileText);
+        Assert.Equal(401, await game.ErrorOfAsync("SyncData/SyncGameData"));
+        var old = game.PlayerId;
+        await game.LoginAsync();
+        Assert.NotEqual(old, game.PlayerId);
+    }
+
+    [Theory]
+    [InlineData("help", "How to play")]
+    [InlineData("privacy", "own server")]
+    [InlineData("terms", "Money")]
+    [InlineData("store", "new version")]
+    [InlineData("review", "Thank you")]
+    public async Task The_pages_to_which_the_game_links_are_there(string page, string words) => Assert.Contains(words, await NewGame().ReadAsync(page));
+
+    const string Offers = "PlayerLimitedTimeOffer";
+
+    static JsonNode[] OffersIn(JsonObject reply) => [.. reply[Offers]!["Offers"]!.AsArray().Select(offer => offer!)];
+}

@@ -1,0 +1,109 @@
+using System.Text.Json.Nodes;
+
+namespace KestovarWords.Server.Tests;
+
+/// The week against the neighbours.
+public sealed class TournamentTests : ServerTest
+{
+    const string Slot = "PlayerMasteryChallenge";
+
+    static readonly DateTime Monday = new(2030, 6, 3, 10, 0, 0, DateTimeKind.Utc);
+
+    [Fact]
+    public async Task Neighbours_play_on_and_the_player_climbs_past_them()
+    {
+        var game = await StartWeekAsync();
+        var first = await BoardAsync(game);
+        Assert.Equal(30, first.Length);
+
+        GoTo(Monday.AddDays(2));
+        var later = await BoardAsync(game);
+        Assert.True(later.Sum(row => (int)row["Score"]!) > first.Sum(row => (int)row["Score"]!));
+        Assert.Equal(later.Select(row => (int)row["Score"]!).OrderDescending(), later.Select(row => (int)row["Score"]!));
+
+        await WinAsync(game, 100_000);
+        Assert.Equal(1, PlaceIn(await BoardAsync(game)));
+    }
+
+    [Theory]
+    [InlineData(100_000, 1)]
+    [InlineData(0, 30)]
+    public async Task A_week_that_has_ended_stays_until_it_was_seen(int points, int place)
+    {
+        var game = await StartWeekAsync();
+        await WinAsync(game, points);
+        GoTo(Monday.AddDays(7));
+
+        var ended = (await game.SyncAsync())[Slot]!;
+        Assert.Equal(place, (int)ended["Progress"]!["FinalPlace"]!);
+        var board = await BoardAsync(game);
+        GoTo(Monday.AddDays(9));
+        Assert.Equal(board.Select(row => row.ToJsonString()), (await BoardAsync(game)).Select(row => row.ToJsonString()));
+
+        if (place == 1)
+        {
+            // The prize waits, however often the game asks; and an answer that is lost is given again.
+            Assert.Equal(1, (int)(await AskAsync(game))["Progress"]!["FinalPlace"]!);
+            var prize = await game.CallAsync("MasteryChallenge/ClaimTournamentReward");
+            Assert.NotEmpty(prize["Result"]!["Rewards"]!.AsArray());
+            Assert.Equal(prize.ToJsonString(), (await game.CallAsync("MasteryChallenge/ClaimTournamentReward")).ToJsonString());
+        }
+        var next = await AskAsync(game);
+        Assert.Equal((0, 0, false), ((int)next["Progress"]!["FinalPlace"]!, (int)next["Progress"]!["MetaPoints"]!, (bool)next["Progress"]!["ClaimedTournamentReward"]!));
+        Assert.Equal(new DateTime(2030, 6, 16, 23, 59, 0, DateTimeKind.Utc), (DateTime)next["CurrentChallengeEndTime"]!);
+        Assert.Equal(3, (int)(await game.CallAsync("MasteryChallenge/ClaimTournamentReward"))["Result"]!["Result"]!);
+    }
+
+    [Fact]
+    public async Task Points_won_without_the_server_count_for_the_week_in_which_they_were_won()
+    {
+        GoTo(Monday.AddDays(8));
+        var game = NewGame();
+        await game.LoginAsync();
+        await game.PlayAsync(levels: 5);
+
+        var record = (await WinAsync(game, 100_000, ends: new(2030, 6, 9, 23, 59, 0)))[Slot]!;
+
+        Assert.Equal((1, 100_000), ((int)record["Progress"]!["FinalPlace"]!, (int)record["Progress"]!["MetaPoints"]!));
+    }
+
+    [Fact]
+    public async Task The_leaderboard_shows_the_player_beside_the_best()
+    {
+        var game = await StartWeekAsync();
+        await game.PlayAsync(levels: 40, points: 1234);
+
+        var boards = (await game.CallAsync("Leaderboard/GetLeaderboards"))["Result"]!;
+
+        foreach (var board in new[] { boards["Global"]!, boards["Local"]! })
+        {
+            Assert.Equal(("You", 1234, true), ((string)board["Player"]!["UserName"]!, (int)board["Player"]!["Score"]!, (bool)board["Player"]!["IsItMe"]!));
+            Assert.True(board["LeaderboardRows"]!.AsArray().Count > 5);
+        }
+        Assert.True(boards["Local"]!["LeaderboardRows"]!.AsArray().Count < boards["Global"]!["LeaderboardRows"]!.AsArray().Count);
+    }
+
+    void GoTo(DateTime time) => Controls.TimeTravel = time - DateTime.UtcNow;
+
+    async Task<Game> StartWeekAsync()
+    {
+        GoTo(Monday);
+        var game = NewGame();
+        await game.LoginAsync();
+        await game.PlayAsync(levels: 20);
+        return game;
+    }
+
+    static Task<JsonObject> WinAsync(Game game, int points, DateTime ends = default) => game.SyncAsync(new()
+    {
+        // The game can't decide its place.
+        [Slot] = new JsonObject { ["Progress"] = new JsonObject { ["MetaPoints"] = points, ["FinalPlace"] = 2 }, ["CurrentChallengeEndTime"] = ends, ["CurrentPlace"] = 3 },
+    });
+
+    static async Task<JsonNode> AskAsync(Game game) => (await game.SyncAsync(new() { [Slot] = null }))[Slot]!;
+
+    static async Task<JsonNode[]> BoardAsync(Game game) =>
+        [.. (await game.CallAsync("MasteryChallenge/GetLeaderboard", new() { ["RewardId"] = 0 }))["Result"]!["Leaderboard"]!.AsArray().Select(row => row!)];
+
+    static int PlaceIn(JsonNode[] board) => (int)board.Single(row => (bool)row["IsItMe"]!)["Rank"]!;
+}
