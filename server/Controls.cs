@@ -24,9 +24,11 @@ public sealed class Controls : TimeProvider
         lock (_troubles) _troubles.Add(trouble);
     }
 
-    public void EndTroubles()
+    /// Everything works again; only the region stays.
+    public void Calm()
     {
         lock (_troubles) _troubles.Clear();
+        (Status, AuthorizationResult, TimeTravel) = (PingStatus.Available, null, TimeSpan.Zero);
     }
 
     internal Trouble? TroubleFor(string call)

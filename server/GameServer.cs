@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace KestovarWords.Server;
 
 /// The game's server, from its first open port to its end. Here stands which calls there are and who answers them.
@@ -5,28 +7,26 @@ public sealed class GameServer : IAsyncDisposable
 {
     readonly WebApplication _application;
     readonly ServerFile _file;
+    readonly Balance _balance = new(Path.Combine(AppContext.BaseDirectory, "records"));
 
     public Controls Controls { get; } = new();
 
     /// With the port that the system gave when the address named none.
     public string Address => _application.Urls.First();
 
-    GameServer(string address, string file, TextWriter? log)
+    GameServer(string address, string file, TextWriter? log, bool hasPanel)
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.UseUrls(address);
         _application = builder.Build();
         _file = new ServerFile(file);
-
         var players = new Players(_file, Controls);
         var sessions = new Sessions(_file, Controls);
-        var balance = new Balance(Path.Combine(AppContext.BaseDirectory, "records"));
-        var tournament = new Tournament(_file, players, balance, Controls);
-        var synchronisation = new Synchronisation(players, balance, new Offers(_file, players, balance, Controls), tournament);
         var country = Countries.OfThisMachine();
-        var logins = new Logins(players, sessions, synchronisation, balance, Controls, country);
-
+        var tournament = new Tournament(_file, players, _balance, Controls);
+        var synchronisation = new Synchronisation(players, _balance, new Offers(_file, players, _balance, Controls), tournament);
+        var logins = new Logins(players, sessions, synchronisation, _balance, Controls, country);
         var leaderboards = new Leaderboards(players, country, _file.Birthday, Controls);
 
         var calls = new CallTable(_file, players, sessions, Controls, log);
@@ -45,19 +45,30 @@ public sealed class GameServer : IAsyncDisposable
             players.Erase(caller.Player!);
             return new EraseReply(true);
         });
+        if (hasPanel) ControlPanel.AddTo(calls, this);
         _application.Run(async context =>
         {
-            if (!await Pages.TryAnswerAsync(context)) await calls.AnswerAsync(context);
+            if (!await Pages.TryAnswerAsync(context, hasPanel)) await calls.AnswerAsync(context);
         });
     }
 
-    /// Listens when this is done.
-    public static async Task<GameServer> StartAsync(string address, string file, TextWriter? log = null)
+    /// Listens when this is done. With the panel, the controls can be reached from outside.
+    public static async Task<GameServer> StartAsync(string address, string file, TextWriter? log = null, bool hasPanel = false)
     {
-        var server = new GameServer(address, file, log);
+        var server = new GameServer(address, file, log, hasPanel);
         await server._application.StartAsync();
         return server;
     }
+
+    /// Replaces a player's record, or one of the rules when the player is 0, as if it had been so all the time.
+    public void Write(int player, string slot, string json)
+    {
+        if (player == 0) _balance[slot] = JsonElement.Parse(json);
+        else _file.Change("INSERT OR REPLACE INTO record (player, slot, json) VALUES (?1, ?2, ?3)", player, slot, json);
+    }
+
+    /// The games that play for this player hear of it with their next call.
+    public void EndSessions(int player) => _file.Change("UPDATE session SET ended = 1 WHERE player = ?1", player);
 
     /// Until somebody ends the program.
     public Task WaitForEndAsync() => _application.WaitForShutdownAsync();

@@ -6,21 +6,26 @@ namespace KestovarWords.Server;
 /// The pages that the game links to. They are written as texts and dressed here.
 static partial class Pages
 {
-    const string Style = "pages.css";
+    const string Style = "pages.css", Panel = "controls.html";
 
     static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "pages");
 
     /// False for what is no page.
-    public static async Task<bool> TryAnswerAsync(HttpContext context)
+    public static async Task<bool> TryAnswerAsync(HttpContext context, bool hasPanel)
     {
         var name = context.Request.Path.Value!.Trim('/');
-        var isStyle = name == Style;
+        if (!HttpMethods.IsGet(context.Request.Method)) return false;
+        if (name == Style || name == Panel && hasPanel)
+        {
+            context.Response.ContentType = name == Style ? "text/css" : "text/html";
+            await context.Response.SendFileAsync(Path.Combine(Folder, name));
+            return true;
+        }
         // Only plain names: a path could lead out of the folder.
-        var file = Path.Combine(Folder, isStyle ? Style : name + ".md");
-        if (!HttpMethods.IsGet(context.Request.Method) || !isStyle && !PageName().IsMatch(name) || !File.Exists(file)) return false;
-        var text = await File.ReadAllTextAsync(file);
-        context.Response.ContentType = isStyle ? "text/css" : "text/html";
-        await context.Response.WriteAsync(isStyle ? text : Dress(text));
+        var file = Path.Combine(Folder, name + ".md");
+        if (!PageName().IsMatch(name) || !File.Exists(file)) return false;
+        context.Response.ContentType = "text/html";
+        await context.Response.WriteAsync(Dress(await File.ReadAllTextAsync(file)));
         return true;
     }
 

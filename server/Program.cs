@@ -6,14 +6,16 @@ const string Usage = """
       --address URL   where it listens, http://127.0.0.1:5210 if nothing is said; port 0 takes any free one
       --file FILE     where it keeps its players, kestovar-server.sqlite if nothing is said
       --log FILE      writes the calls there instead of here
+      --controls      lets testers make trouble, at /controls.html
       --as-companion  ends when its input does, with the game that started it
     """;
 
 var options = new Dictionary<string, string> { ["--address"] = "http://127.0.0.1:5210", ["--file"] = "kestovar-server.sqlite" };
-var isCompanion = false;
+var (isCompanion, hasPanel) = (false, false);
 for (var i = 0; i < args.Length; i++)
 {
     if (args[i] == "--as-companion") isCompanion = true;
+    else if (args[i] == "--controls") hasPanel = true;
     else if (args[i] is "--address" or "--file" or "--log" && i + 1 < args.Length) options[args[i]] = args[++i];
     else
     {
@@ -23,7 +25,7 @@ for (var i = 0; i < args.Length; i++)
 }
 
 await using var log = options.TryGetValue("--log", out var path) ? new StreamWriter(path) { AutoFlush = true } : null;
-await using var server = await GameServer.StartAsync(options["--address"], options["--file"], log ?? Console.Out);
+await using var server = await GameServer.StartAsync(options["--address"], options["--file"], log ?? Console.Out, hasPanel);
 // Whoever started this learns the port from the first line.
 Console.WriteLine(server.Address);
 if (!isCompanion) await server.WaitForEndAsync();

@@ -7,6 +7,7 @@ sealed class ServerFile : IDisposable
 {
     readonly SqliteConnection _connection;
     readonly Lock _lock = new();
+    bool _isChanging;
 
     public ServerFile(string path)
     {
@@ -50,12 +51,28 @@ sealed class ServerFile : IDisposable
     {
         lock (_lock)
         {
+            if (_isChanging) return change();
             using var transaction = _connection.BeginTransaction();
-            var result = change();
-            transaction.Commit();
-            return result;
+            _isChanging = true;
+            try
+            {
+                var result = change();
+                transaction.Commit();
+                return result;
+            }
+            finally
+            {
+                _isChanging = false;
+            }
         }
     }
+
+    /// A change that stands alone.
+    public void Change(string sql, params object?[] values) => Change(() =>
+    {
+        Run(sql, values);
+        return true;
+    });
 
     /// Fills ?1, ?2… with the values.
     public void Run(string sql, params ReadOnlySpan<object?> values)

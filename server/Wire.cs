@@ -32,6 +32,7 @@ public enum AuthorizationResult
 {
     Authorizated = 1,
     AutoRegistrated = 2,
+    UserBlocked = 3,
     ClientNotSupported = 6,
     Maintenance = 8,
     RegionChanged = 9,
@@ -165,4 +166,8 @@ static class Outcome
 [JsonSerializable(typeof(OfferRule[]))]
 [JsonSerializable(typeof(SupportRequest))]
 [JsonSerializable(typeof(SupportReply))]
+[JsonSerializable(typeof(Trouble))]
+[JsonSerializable(typeof(StateChange))]
+[JsonSerializable(typeof(RecordChange))]
+[JsonSerializable(typeof(PlayerChoice))]
 sealed partial class Wire : JsonSerializerContext;

@@ -22,10 +22,10 @@ public abstract class ServerTest : IAsyncLifetime
 
     protected Game NewGame() => new(() => _server.Address);
 
-    protected async Task RestartServerAsync()
+    protected async Task RestartServerAsync(bool hasPanel = false)
     {
         await _server.DisposeAsync();
-        _server = await StartAsync();
+        _server = await StartAsync(hasPanel);
     }
 
     protected async Task LoseServerFileAsync()
@@ -44,7 +44,7 @@ public abstract class ServerTest : IAsyncLifetime
 
     string FilePath => Path.Combine(_folder, "server.sqlite");
 
-    Task<GameServer> StartAsync() => GameServer.StartAsync("http://127.0.0.1:0", FilePath);
+    Task<GameServer> StartAsync(bool hasPanel = false) => GameServer.StartAsync("http://127.0.0.1:0", FilePath, hasPanel: hasPanel);
 }
 
 /// A game on a device of its own: it remembers what a login gives it.

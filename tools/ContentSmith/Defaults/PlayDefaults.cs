@@ -26,10 +26,10 @@ static class PlayDefaults
         LetterPositioningAttempts = 10,
         NotificationPermissionRequestLevel = Unlocks.NotificationPermission,
         SeasonLoopPoint = LevelPlan.LoopPoint,
-        FaqUrl = "https://kestovar-words.example/help",
+        FaqUrl = "help",
         DoubleRewardUnlockLevel = Unlocks.RewardedAds,
         DoubleRewardProfitFactor = 2,
-        AutoReconnectTimeInSeconds = 60,
+        AutoReconnectTimeInSeconds = 1800,
     };
 
     /// All three appear together, still locked, when the first one is explained.

@@ -42,7 +42,7 @@ public sealed class StoreUrlRepository(IDataStorage dataStorage, IRepositoriesMa
     : SharedRepository<StoreUrlDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "StoreUrl"), IStoreUrlRepository
 {
     public string StoreUrl => Data.UrlAndroid;
-    public string StoreReviewUrl => Data.UrlAndroid;
+    public string StoreReviewUrl => Data.UrlIOSReview;
 }
 
 public interface IPlayerGameSettingsSharedRepository : IRepository<PlayerGameSettingsDTO>

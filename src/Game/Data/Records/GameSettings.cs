@@ -101,14 +101,14 @@ public sealed class RatingPromptDTO : IGameDataId
     public int EnabledMarbix { get; set; }
 }
 
-/// The game's pages in the stores.
+/// Where the game is found and reviewed. Pages without a server's name lie on the game's own one.
 public sealed class StoreUrlDTO : IGameDataId
 {
     public GameDataId GameDataId => GameDataId.AppStore;
 
-    public string UrlIOS { get; set; } = "https://kestovar-words.example/ios";
-    public string UrlIOSReview { get; set; } = "https://kestovar-words.example/ios?action=write-review";
-    public string UrlAndroid { get; set; } = "https://kestovar-words.example/android?id=words.kestovar&hl=ru&gl=US";
+    public string UrlIOS { get; set; } = "store";
+    public string UrlIOSReview { get; set; } = "review";
+    public string UrlAndroid { get; set; } = "store";
 }
 
 /// Texts and times of the notifications.

@@ -18,6 +18,8 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
     })
     { Timeout = Timeout.InfiniteTimeSpan });
 
+    static int _underWay;
+
     readonly CancellationTokenSource _cancellation = new();
     long _downloadedBytes;
     volatile int _contentLength;
@@ -41,7 +43,14 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
 
     public string ReceivedText => Encoding.UTF8.GetString(Received);
 
-    public void Send() => Task.Run(RunAsync);
+    public void Send()
+    {
+        Interlocked.Increment(ref _underWay);
+        Task.Run(RunAsync);
+    }
+
+    /// For the end of the program: what has just been sent still arrives, unless the server is silent.
+    public static void FinishAll(TimeSpan patience) => SpinWait.SpinUntil(static () => Volatile.Read(ref _underWay) == 0, patience);
 
     /// Gives up what isn't done yet.
     public void Dispose()
@@ -63,6 +72,7 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
             Error = FailureText(error);
         }
         _isDone = true;
+        Interlocked.Decrement(ref _underWay);
     }
 
     HttpRequestMessage CreateRequest()

@@ -8,6 +8,8 @@ public sealed class WebClient(IJsonSerializer jsonSerializer, ISessionCookieProv
 {
     const int MaxParallelRequests = 1;
 
+    static readonly TimeSpan PatienceAtQuit = TimeSpan.FromSeconds(1);
+
     readonly Queue<WebRequestData> _requestsQueue = [];
     HttpRequestHelper _httpRequestHelper = null!;
 
@@ -53,12 +55,15 @@ public sealed class WebClient(IJsonSerializer jsonSerializer, ISessionCookieProv
         if (_requestsQueue.TryDequeue(out var request)) _httpRequestHelper.SendRequests(request);
     }
 
-    /// The oldest still goes out; nobody waits for its reply.
+    /// The oldest still goes out. Without the last level on the server, the next start would ask which progress to keep.
     void OnApplicationQuit()
     {
-        if (_requestsQueue.Count == 0) return;
-        Log.Info($"WebClient:OnApplicationQuit: {_requestsQueue.Count} requests in queue", LogCategory.Network);
-        SendNextRequest();
+        if (_requestsQueue.Count > 0)
+        {
+            Log.Info($"WebClient:OnApplicationQuit: {_requestsQueue.Count} requests in queue", LogCategory.Network);
+            SendNextRequest();
+        }
+        HttpExchange.FinishAll(PatienceAtQuit);
     }
 
     void OnCommandErrorHandler(Action<ServiceOperationError> onError, ServiceOperationError error)
