@@ -38,27 +38,25 @@ sealed class Balance
         ["FakeLetters"] = "MonogramFrequencies",
     };
 
-    readonly Dictionary<string, JsonElement> _records;
+    readonly Task<Dictionary<string, JsonElement>> _loaded;
 
-    public Balance(string folder)
-    {
-        _records = Files.ToDictionary(file => file.Key, file => Load(Path.Combine(folder, file.Value + ".json")));
-        AddMore(Seasons, "Seasons", Path.Combine(folder, "more", "Seasons.json"));
-        AddMore(Days, "Days", Path.Combine(folder, "more", "DailyChallenge.json"));
-    }
+    /// Reads the records while the server already opens its port.
+    public Balance(string folder) => _loaded = Task.Run(() => Load(folder));
+
+    Dictionary<string, JsonElement> Records => _loaded.GetAwaiter().GetResult();
 
     public static IReadOnlyCollection<string> Slots => Files.Keys;
 
     /// A record as it is now. Tests and the curious may change one.
-    public JsonElement this[string slot] { get => _records[slot]; set => _records[slot] = value; }
+    public JsonElement this[string slot] { get => Records[slot]; set => Records[slot] = value; }
 
     /// What a player in this season gets. Of the seasons it is this one and the next, however far the player is.
-    public JsonElement For(string slot, int season) => slot == Seasons ? SeasonsFrom(Math.Max(season, 1)) : _records[slot];
+    public JsonElement For(string slot, int season) => slot == Seasons ? SeasonsFrom(Math.Max(season, 1)) : Records[slot];
 
     /// For the first account that a player connects.
     public JsonElement? RewardFor(ExternalAccountType type)
     {
-        foreach (var login in _records["ExternalLogin"].GetProperty("Logins").EnumerateArray())
+        foreach (var login in Records["ExternalLogin"].GetProperty("Logins").EnumerateArray())
             if (login.GetProperty("AccountType").GetInt32() == (int)type)
                 return login.GetProperty("Reward");
         return null;
@@ -67,7 +65,7 @@ sealed class Balance
     /// After the last season the road leads back to an earlier one; the player goes on counting.
     JsonElement SeasonsFrom(int number)
     {
-        var all = _records[Seasons];
+        var all = Records[Seasons];
         int last = all.GetProperty("TotalSeasons").GetInt32(), loop = all.GetProperty("SeasonLoopPoint").GetInt32();
         var seasons = new JsonArray();
         foreach (var wanted in (ReadOnlySpan<int>)[number, number + 1])
@@ -86,13 +84,21 @@ sealed class Balance
         return JsonElement.Parse(record.ToJsonString());
     }
 
-    void AddMore(string slot, string list, string file)
+    static Dictionary<string, JsonElement> Load(string folder)
     {
-        if (!File.Exists(file)) return;
-        var record = JsonObject.Create(_records[slot])!;
-        foreach (var entry in Load(file).GetProperty(list).EnumerateArray()) record[list]!.AsArray().Add((JsonNode?)JsonObject.Create(entry));
-        _records[slot] = JsonElement.Parse(record.ToJsonString());
-    }
+        var records = Files.ToDictionary(file => file.Key, file => Read(file.Value));
+        AddMore(Seasons, "Seasons");
+        AddMore(Days, "Days");
+        return records;
 
-    static JsonElement Load(string file) => JsonElement.Parse(File.ReadAllBytes(file));
+        void AddMore(string slot, string list)
+        {
+            var record = JsonObject.Create(records[slot])!;
+            foreach (var entry in Read(Path.Combine("more", Files[slot])).GetProperty(list).EnumerateArray())
+                record[list]!.AsArray().Add((JsonNode?)JsonObject.Create(entry));
+            records[slot] = JsonElement.Parse(record.ToJsonString());
+        }
+
+        JsonElement Read(string name) => JsonElement.Parse(File.ReadAllBytes(Path.Combine(folder, name + ".json")));
+    }
 }

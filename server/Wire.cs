@@ -75,7 +75,7 @@ sealed record LoginExternalRequest : LoginRequest
     public ResolveType ResolveType { get; init; }
 }
 
-sealed record LoginReply(AuthorizationResult AuthorizationResult, Region ServerRegion, Country Country, GameData GameData)
+sealed record LoginReply(AuthorizationResult AuthorizationResult, Region ServerRegion, [property: JsonIgnore] Country Country, GameData GameData)
 {
     public bool IsMaintenanceMode { get; init; }
 
