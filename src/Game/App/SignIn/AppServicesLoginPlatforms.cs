@@ -18,7 +18,7 @@ public abstract class AppServicesLoginPlatform(IAppServicesAuthProvider authProv
 {
     IAppServicesAuth? _auth;
 
-    public bool IsAvailable => ThreadSafeContext.Platform == RuntimePlatform.Android;
+    public bool IsAvailable => true;
 
     public bool IsLoggedIn => CurrentUser != UserData.Empty;
 

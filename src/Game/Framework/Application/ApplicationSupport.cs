@@ -10,7 +10,8 @@ public interface IApplicationSupport
     /// The folder in which the game may keep files.
     string PersistentDataPath { get; }
 
-    RuntimePlatform Platform => ThreadSafeContext.Platform;
+    /// The game speaks of phones with its server, and takes every machine for one.
+    RuntimePlatform Platform => RuntimePlatform.Android;
 
     void OpenUrl(string url);
     void Quit();
