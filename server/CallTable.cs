@@ -20,7 +20,7 @@ sealed class Caller(HttpContext context, Session? session, Player? player)
 /// A call that can't be answered: the game hears the code in an ordinary reply.
 sealed class CallException(int code, string message) : Exception(message)
 {
-    public const int BadRequest = 400, Unauthorized = 401, NotFound = 404, SessionKilled = 499, Maintenance = 555;
+    public const int BadRequest = 400, Unauthorized = 401, NotFound = 404, SessionKilled = 499, InternalError = 500, Maintenance = 555;
 
     public Failure Failure => new(code, Message);
 }
@@ -72,6 +72,12 @@ sealed class CallTable(ServerFile file, Players players, Sessions sessions, Cont
         catch (CallException error)
         {
             return new Envelope(error.Failure, null);
+        }
+        catch (Exception error) when (error is not (IOException or OperationCanceledException))
+        {
+            // Our own fault: the game hears that there was one, and whoever looks after the server which.
+            log?.WriteLine($"{name}: {error}");
+            return new Envelope(new Failure(CallException.InternalError, "The server has failed."), null);
         }
     }
 

@@ -24,7 +24,7 @@ for (var i = 0; i < args.Length; i++)
     }
 }
 
-await using var log = options.TryGetValue("--log", out var path) ? new StreamWriter(path) { AutoFlush = true } : null;
+await using var log = options.TryGetValue("--log", out var path) ? TextWriter.Synchronized(new StreamWriter(path) { AutoFlush = true }) : null;
 await using var server = await GameServer.StartAsync(options["--address"], options["--file"], log ?? Console.Out, hasPanel);
 // Whoever started this learns the port from the first line.
 Console.WriteLine(server.Address);
