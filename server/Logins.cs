@@ -19,7 +19,7 @@ sealed class Logins(Players players, Sessions sessions, Synchronisation synchron
     {
         if (Refusal(request) is { } refusal) return Reply(refusal);
         if (request is not { ExternalAccountId: { Length: > 0 } id, ExternalAccountType: not ExternalAccountType.None and var type })
-            throw new CallException(400, "A login needs the account's id and type.");
+            throw new CallException(CallException.BadRequest, "A login needs the account's id and type.");
         var owner = players.FindByAccount(controls.Region, type, id);
         var player = caller.Player ?? OfThisRegion(request);
         if (owner is not null && owner.Id != player?.Id)
