@@ -10,17 +10,17 @@ namespace KestovarWords.Tests;
 /// The offer to connect an account after a level. What the account services answer is up to the test.
 public class SocialConnectTests : FeatureTest
 {
-    sealed class Accounts : IExternalLoginController
+    sealed class Accounts : BaseController, IExternalLoginController
     {
-        public TaskCompletionSource<LoginResult> Connection { get; private set; } = new();
+        public TaskCompletionSource<ConnectResult> Connection { get; private set; } = new();
 
         public bool IsFacebookConnected => false;
         public bool GetAccountConnectionState(ExternalAccountType type) => false;
         public Task DisconnectFacebookAsync() => Task.CompletedTask;
 
-        public Task<LoginResult> ConnectFacebookAsync()
+        public Task<ConnectResult> ConnectFacebookAsync()
         {
-            Connection = new TaskCompletionSource<LoginResult>();
+            Connection = new TaskCompletionSource<ConnectResult>();
             return Connection.Task;
         }
     }
@@ -82,13 +82,13 @@ public class SocialConnectTests : FeatureTest
         OfferAsync().AvoidUnobserved();
         Step(20);
         Press("Connect");
-        _accounts.Connection.SetResult(LoginResult.None);
+        _accounts.Connection.SetResult(ConnectResult.None);
         Step(20);
         Press("Connect");
         if (closesMeanwhile) Press("Close");
         Step(20);
         Assert.Empty(Events);
-        _accounts.Connection.SetResult(LoginResult.SuccessAndRestart);
+        _accounts.Connection.SetResult(ConnectResult.SuccessAndRestart);
         Step(20);
         Assert.Equal(["start anew"], Events);
         Assert.Null(Popup);

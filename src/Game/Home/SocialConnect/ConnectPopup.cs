@@ -10,7 +10,7 @@ namespace KestovarWords.Home;
 public interface IConnectPopupController : IPopupController
 {
     /// What has come of the player's last attempt. One under way counts even when the popup is closed meanwhile.
-    Task<LoginResult> Connection { get; }
+    Task<ConnectResult> Connection { get; }
 }
 
 public interface IConnectPopupView : IView
@@ -29,7 +29,7 @@ public sealed class ConnectPopupController : BasePopupController<IConnectPopupVi
 
     public override string PopupName => "Connect Popup";
 
-    public Task<LoginResult> Connection { get; private set; } = Task.FromResult(LoginResult.None);
+    public Task<ConnectResult> Connection { get; private set; } = Task.FromResult(ConnectResult.None);
 
     public ConnectPopupController(
         IConnectPopupView view, ISocialConnectUserRepository user, ISocialConnectController socialConnect, IExternalLoginController externalLogin) : base(view)
@@ -48,7 +48,7 @@ public sealed class ConnectPopupController : BasePopupController<IConnectPopupVi
     async Task ConnectAsync()
     {
         Connection = _externalLogin.ConnectFacebookAsync();
-        if (await Connection != LoginResult.None) Close();
+        if (await Connection != ConnectResult.None) Close();
     }
 
     /// The player's wish counts however the popup is closed.

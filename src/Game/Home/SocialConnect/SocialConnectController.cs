@@ -35,7 +35,7 @@ public sealed class SocialConnectController(
         topBar.LeaderboardInput(false);
         var popup = popupsManager.Open<IConnectPopupController>();
         await popup.WaitForCloseCompleteAsync();
-        return await popup.GetController().Connection == LoginResult.SuccessAndRestart;
+        return await popup.GetController().Connection == ConnectResult.SuccessAndRestart;
     }
 
     /// The first level of a run, then every so many levels.
