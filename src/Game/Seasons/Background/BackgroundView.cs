@@ -52,7 +52,7 @@ public sealed class BackgroundView : BaseView, IBackgroundView
 
     public void ResetView()
     {
-        MarbixBackground.SetActive(false);
+        SetMarbix(false);
         FinalKestovarBackground?.SetActive(false);
         _fade?.Cancel();
         RegularCanvasGroup.Alpha = 1;
@@ -67,7 +67,12 @@ public sealed class BackgroundView : BaseView, IBackgroundView
         next.Show();
     }
 
-    public void SetMarbix(bool on) => MarbixBackground.SetActive(on);
+    public void SetMarbix(bool on)
+    {
+        if (MarbixBackground.ActiveSelf == on) return;
+        MarbixBackground.SetActive(on);
+        if (!on) MarbixBackground.Get<Image>()!.Sprite!.Release();
+    }
 
     public void AnimateFadeOut(float delay, float duration, Action? onComplete)
     {
