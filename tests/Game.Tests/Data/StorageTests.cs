@@ -96,6 +96,33 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         Assert.Empty(Assert.Single(_requests).Data);
     }
 
+    /// Killed after the journal, before the last of its files.
+    [Fact]
+    public void What_changed_together_is_there_together_after_a_kill()
+    {
+        Open().Coins = 1;
+        RecordWriter.Finish();
+        var before = File.ReadAllText(InventoryFile);
+        Open().Coins = 4321;
+        Storage.Save(new PlayerInventoryDTO { Coins = 5 }, DataType.Dynamic, "Other");
+        var journal = Path.Combine(PersistentDataPath, "unfinished.json");
+        // A folder in the place of the second file stops the writer half-way.
+        var other = Directory.CreateDirectory(Path.Combine(PersistentDataPath, "Progress", "Other.json"));
+        RecordWriter.Finish();
+        Assert.True(File.Exists(journal));
+        var left = File.ReadAllText(journal);
+        other.Delete();
+        RecordWriter.Forget();
+
+        File.WriteAllText(InventoryFile, before);
+        File.WriteAllText(journal, left);
+        var next = new DataStorage(this, new DefaultDataLoader());
+        Assert.True(next.TryLoad<PlayerInventoryDTO>(out var purse, DataType.Dynamic, "PlayerInventory"));
+        Assert.True(next.TryLoad<PlayerInventoryDTO>(out var second, DataType.Dynamic, "Other"));
+        Assert.Equal((4321, 5), (purse!.Coins, second!.Coins));
+        Assert.False(File.Exists(journal));
+    }
+
     [Fact]
     public void What_the_disk_refuses_counts_and_is_written_later()
     {

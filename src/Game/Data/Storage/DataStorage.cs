@@ -55,6 +55,7 @@ public sealed class DataStorage : IDataStorage
         _defaultDataLoader = defaultDataLoader;
         try
         {
+            RecordWriter.Recover();
             foreach (var folder in (ReadOnlySpan<string>)[GetFolder(DataType.Static), GetFolder(DataType.Dynamic)])
             {
                 if (File.Exists(folder)) AtomicFile.SetAside(folder, "There is a file in the place of a folder.");

@@ -1,87 +1,143 @@
 using KestovarWords.Engine;
+using Newtonsoft.Json;
 
 namespace KestovarWords.Data;
 
-/// Writes records beside the game, which would lose frames if it waited for the disk. They reach it in the order in which they changed,
-/// and only one state of a record is ever under way: a game that is killed finds the last one or the one before.
+/// Writes records beside the game, which would lose frames if it waited for the disk. All that changes within one frame reaches the disk
+/// together or not at all: a gift's coins and the mark that it was taken lie in two files, and no killed game may keep just one of them.
 /// What a full disk refuses is written as soon as there is room, at the latest when the game ends.
 public static class RecordWriter
 {
+    const string JournalName = "unfinished.json";
+
     static readonly TimeSpan RetryDelay = TimeSpan.FromSeconds(2);
-    static readonly Dictionary<string, (string Text, Task Write)> UnderWay = [];
-
-    /// The last state of each record that the disk has refused.
-    static readonly Dictionary<string, string> Refused = [];
     static readonly Lock Access = new();
-    static readonly Timer Retry = new(_ => Enqueue(WriteRefused));
-    static Task _last = Task.CompletedTask;
+    static readonly Timer Retry = new(static _ => Begin());
 
-    static RecordWriter() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Finish();
+    /// Texts by path, from the youngest: changed in this frame, waiting for the disk, on their way there.
+    static readonly Dictionary<string, string> Changed = [], Waiting = [], UnderWay = [];
+
+    static bool _sealsThisFrame, _isRefused;
+    static Task _writing = Task.CompletedTask;
+
+    static RecordWriter() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Finish();
+
+    static string Journal => Path.Combine(Application.PersistentDataPath, JournalName);
 
     public static void Write(string path, string text)
     {
-        // Stored twice in a row, as happens when a level makes sure of a word, it would only be waited for.
-        if (IsWriting(path) && UnderWay[path].Text == text) return;
-        Finish(path);
-        UnderWay[path] = (text, Enqueue(() => WriteNow(path, text)));
+        lock (Access) Changed[path] = text;
+        if (_sealsThisFrame) return;
+        _sealsThisFrame = true;
+        SealAtEndOfFrame().AvoidUnobserved();
     }
 
-    /// The record as it was written last, if the disk hasn't got it yet.
+    /// The record as it was written last, if the disk may not have got it yet.
     public static string? GetUnwritten(string path)
     {
-        Finish(path);
-        lock (Access) return Refused.GetValueOrDefault(path);
+        lock (Access) return Changed.GetValueOrDefault(path) ?? Waiting.GetValueOrDefault(path) ?? UnderWay.GetValueOrDefault(path);
     }
 
+    /// Waits until the disk has everything, or has refused it once more.
     public static void Finish()
     {
-        _last.Wait();
-        WriteRefused();
+        Seal();
+        _writing.Wait();
+        Begin();
+        _writing.Wait();
     }
 
     /// Gives up what the disk has refused: the player's files are deleted.
     public static void Forget()
     {
         Finish();
-        lock (Access) Refused.Clear();
+        lock (Access) Waiting.Clear();
+        File.Delete(Journal);
     }
 
-    static bool IsWriting(string path) => UnderWay.TryGetValue(path, out var state) && !state.Write.IsCompleted;
-
-    static void Finish(string path)
+    /// Brings to its end what a killed game had begun to write. Comes before any record is read.
+    public static void Recover()
     {
-        if (UnderWay.Remove(path, out var state)) state.Write.Wait();
-    }
-
-    static Task Enqueue(Action write)
-    {
-        lock (Access) return _last = _last.ContinueWith(_ => write(), TaskScheduler.Default);
-    }
-
-    static void WriteNow(string path, string text)
-    {
+        if (!File.Exists(Journal)) return;
         try
         {
-            AtomicFile.WriteAllText(path, text);
-            lock (Access) Refused.Remove(path);
+            var records = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(Journal)) ?? [];
+            foreach (var (name, text) in records) AtomicFile.WriteAllText(Path.Combine(Application.PersistentDataPath, name), text);
+            File.Delete(Journal);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (JsonException error)
         {
-            bool isNews;
-            lock (Access)
-            {
-                isNews = !Refused.ContainsKey(path);
-                Refused[path] = text;
-            }
-            if (isNews) Log.Exception(error, path);
-            Retry.Change(RetryDelay, Timeout.InfiniteTimeSpan);
+            AtomicFile.SetAside(Journal, error.Message);
         }
     }
 
-    static void WriteRefused()
+    static async Task SealAtEndOfFrame()
     {
-        KeyValuePair<string, string>[] refused;
-        lock (Access) refused = [.. Refused];
-        foreach (var (path, text) in refused) WriteNow(path, text);
+        if (GameLoop.Current is not null) await Frames.End();
+        Seal();
+    }
+
+    static void Seal()
+    {
+        _sealsThisFrame = false;
+        lock (Access) Move(Changed, Waiting);
+        Begin();
+    }
+
+    static void Begin()
+    {
+        lock (Access)
+            if (Waiting.Count > 0 && _writing.IsCompleted)
+                _writing = Task.Run(WriteAll);
+    }
+
+    static void WriteAll()
+    {
+        while (true)
+        {
+            lock (Access)
+            {
+                if (Waiting.Count == 0) return;
+                Move(Waiting, UnderWay);
+            }
+            try
+            {
+                WriteTogether(UnderWay);
+                lock (Access) UnderWay.Clear();
+                _isRefused = false;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                if (!_isRefused) Log.Exception(error);
+                _isRefused = true;
+                lock (Access)
+                {
+                    // What has changed meanwhile is younger.
+                    Move(Waiting, UnderWay);
+                    Move(UnderWay, Waiting);
+                }
+                Retry.Change(RetryDelay, Timeout.InfiniteTimeSpan);
+                return;
+            }
+        }
+    }
+
+    /// Once the journal is there, the whole set counts as written: the next start finishes what this one doesn't.
+    static void WriteTogether(IReadOnlyDictionary<string, string> records)
+    {
+        var journal = Journal;
+        // One that is left from a refused write holds older states and must not outlive a younger one.
+        var needsJournal = records.Count > 1 || File.Exists(journal);
+        if (needsJournal)
+            AtomicFile.WriteAllText(journal, JsonConvert.SerializeObject(records.ToDictionary(
+                static record => Path.GetRelativePath(Application.PersistentDataPath, record.Key), static record => record.Value)));
+        foreach (var (path, text) in records) AtomicFile.WriteAllText(path, text);
+        if (needsJournal) File.Delete(journal);
+    }
+
+    static void Move(Dictionary<string, string> from, Dictionary<string, string> to)
+    {
+        foreach (var (path, text) in from) to[path] = text;
+        from.Clear();
     }
 }
