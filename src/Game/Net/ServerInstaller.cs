@@ -1,15 +1,12 @@
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 
 namespace KestovarWords.Net;
 
-/// Wires the way to the server and begins to ask whether it is there.
+/// Wires the way to the server. As soon as somebody says where that is, the game keeps asking whether it is there.
 public sealed class ServerInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
-        if (BuildSettings.GetActiveEnvironment() is { } environment)
-            Url.SetInfo(new ServerDataResponse { ServerUrl = environment.Url, ServerVersion = environment.ApiVersion });
         container.Bind<IPersistentRoot>().ToFactory(_ => GetOrCreatePersistentRoot()).SingleAtStart();
         container.Bind<ThreadDispatcher>().Single();
         container.Bind<IClient, WebClient>()
@@ -19,6 +16,7 @@ public sealed class ServerInstaller : IInstaller
         container.Bind<CommandIdGenerator>().Single();
         container.Bind<NetworkReachableController>().Single();
         container.Bind<PingController>().Single();
+        container.Bind<INetworkCommandExecutionStrategyBuilder, NetworkCommandExecutionStrategyBuilder>();
     }
 
     static PersistentRoot GetOrCreatePersistentRoot()

@@ -14,6 +14,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     readonly ServerStandIn _server;
     readonly SyncGameDataCommand _syncCommand;
     GameSyncDTO? _reply = new();
+    Action? _whileAnswering;
     bool _erases;
 
     public string PersistentDataPath => _folder.Path;
@@ -41,6 +42,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     {
         if (request is not SyncGameDataRequestModel sync) return new GdprEraseUserResponseModel { Success = _erases };
         _requests.Add(sync.GameData);
+        _whileAnswering?.Invoke();
         return new SyncGameDataResponseModel { GameData = _reply };
     }
 
@@ -83,17 +85,38 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     [InlineData("null")]
     [InlineData("{ }\n")]
     [InlineData(null)]
-    public void A_damaged_record_is_set_aside_and_never_sent(string? content)
+    public void After_a_damage_the_server_is_asked_for_its_copy_before_anything_is_sent(string? content)
     {
         if (content is null) Directory.CreateDirectory(InventoryFile);
         else File.WriteAllText(InventoryFile, content);
-        var inventory = Open();
-        Assert.False(inventory.Inited);
-        Assert.Equal(300, inventory.Coins);
+        Assert.Equal(300, Open().Coins);
         Assert.True(Path.Exists(InventoryFile + ".damaged"));
-        inventory.AddSendDataAction();
+        var inventory = Open();
+        inventory.Coins = 3;
+        _reply = GameJson.Read<GameSyncDTO>("""{"Data":{"PlayerInventory":{"Coins":500}}}""");
         Sync.SyncAsync(default);
-        Assert.Empty(Assert.Single(_requests).Data);
+        Assert.Equal(new(GameDataId.PlayerInventory, null), Assert.Single(_requests[0].Data));
+        Assert.Equal(500, inventory.Coins);
+
+        inventory.Coins = 501;
+        Sync.SyncAsync(default);
+        Assert.Equal(501, JObject.FromObject(Assert.Single(_requests[1].Data).Value!).Value<int>("Coins"));
+    }
+
+    [Fact]
+    public void What_was_earned_while_the_reply_was_on_its_way_stays_and_a_lost_request_is_sent_again()
+    {
+        var inventory = Open();
+        inventory.Coins = 1;
+        _whileAnswering = () => inventory.Coins = 2;
+        _reply = GameJson.Read<GameSyncDTO>("""{"Data":{"PlayerInventory":{"Coins":1}}}""");
+        Sync.SyncAsync(default);
+        Assert.Equal(2, inventory.Coins);
+
+        (_whileAnswering, _reply) = (null, null);
+        Sync.SyncAsync(default);
+        Sync.SyncAsync(default);
+        Assert.All(_requests[1..], request => Assert.Equal(2, JObject.FromObject(Assert.Single(request.Data).Value!).Value<int>("Coins")));
     }
 
     /// Killed after the journal, before the last of its files.

@@ -12,7 +12,6 @@ public class ServerTests : LoopTest, ILogHandler
 {
     const string Available = """{"Result":{"Status":1}}""";
 
-    readonly BuildSettings _settings = BuildSettings.Instance;
     readonly ILogHandler _log = Log.Handler;
     readonly List<string> _lines = [];
     readonly IConnectionListener _connection;
@@ -24,10 +23,7 @@ public class ServerTests : LoopTest, ILogHandler
     {
         Log.Handler = this;
         _server = new SmallServer(Answer);
-        BuildSettings.Instance = new BuildSettings
-        {
-            Environments = [new() { Type = EnvironmentType.Production, Url = _server.Address, ApiVersion = 7 }],
-        };
+        Url.SetInfo(new ServerDataResponse { ServerUrl = _server.Address, ServerVersion = 7 });
         var application = new Container("application") { KeepsObjectsOnSceneLoad = true };
         application.Install(new ServerInstaller());
         InjectionContainerExtensions.ApplicationContainer = application;
@@ -40,7 +36,7 @@ public class ServerTests : LoopTest, ILogHandler
         base.Dispose();
         _server.Dispose();
         InjectionContainerExtensions.ApplicationContainer = null;
-        BuildSettings.Instance = _settings;
+        Url.SetInfo(new ServerDataResponse());
         Log.Handler = _log;
     }
 
@@ -51,13 +47,10 @@ public class ServerTests : LoopTest, ILogHandler
     SmallServer.Reply Answer(SmallServer.Call call) => call.Address.StartsWith("/Service/Ping", StringComparison.Ordinal) ? _ping : _reply;
 
     /// A login is let through without a session.
-    sealed class Login : PostCommand<LoginGuestRequestModel, LoginGuestResponseModel>
+    sealed class Login : LoginCommand<LoginGuestRequestModel, LoginGuestResponseModel>
     {
-        public Login(double patience = 10) : base(Url.Authorization.LoginGuest, new LoginGuestRequestModel { PlayerId = 5 })
-        {
-            IsAuthorizationCommand = true;
+        public Login(double patience = 10) : base(Url.Authorization.LoginGuest, new LoginGuestRequestModel { PlayerId = 5 }) =>
             SetResponseTimeout(TimeSpan.FromSeconds(patience));
-        }
     }
 
     void Until(Func<bool> condition)
@@ -82,7 +75,7 @@ public class ServerTests : LoopTest, ILogHandler
     void LogIn()
     {
         Until(() => _connection.IsServerAvailable);
-        _reply = new SmallServer.Reply("""{"result":{"UserId":12,"Unheard":1}}""");
+        _reply = new SmallServer.Reply("""{"result":{"UserId":12,"AuthorizationResult":1,"Unheard":1}}""");
         Assert.Equal(12, Run(new Login()).Response!.UserId);
         Assert.True(_connection.IsConnected);
     }
@@ -93,12 +86,15 @@ public class ServerTests : LoopTest, ILogHandler
         var early = Run(new Login()).Error!;
         Assert.Equal((ErrorCode.ConnectionError, "ServerUnavailable"), (early.Code, early.Data));
         Until(() => _connection.IsServerAvailable);
-        Assert.Equal(ErrorCode.ConnectionError, Run(new GetCountryNetworkCommand()).Error!.Code);
-        LogIn();
         _reply = new SmallServer.Reply("""{"Result":{"Name":"Austria"}}""");
         Assert.Equal("Austria", Run(new GetCountryNetworkCommand()).Response!.Name);
+        Assert.Equal(ErrorCode.ConnectionError, Run(new LogoutExternalNetworkCommand(new())).Error!.Code);
+        _reply = new SmallServer.Reply("""{"Result":{"AuthorizationResult":12}}""");
+        Assert.NotNull(Run(new Login()).Response);
+        Assert.False(_connection.IsConnected);
+        LogIn();
 
-        var (login, country) = (_server.CallsTo("Authorization").Single(), _server.CallsTo("Country").Single());
+        var (login, country) = (_server.CallsTo("Authorization")[^1], _server.CallsTo("Country").Single());
         Assert.Equal(("POST", "/Authorization/LoginGuest?api-version=7"), (login.Method, login.Address));
         Assert.Contains("\"PlayerId\":5", login.Body);
         Assert.Contains("\"DeviceId\":null", login.Body);

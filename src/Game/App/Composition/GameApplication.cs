@@ -2,6 +2,7 @@ using KestovarWords.App.SignIn;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Logging;
+using KestovarWords.Net;
 
 namespace KestovarWords.App;
 
@@ -18,6 +19,7 @@ public static class GameApplication
         application.Install(new InfrastructureInstaller());
         application.Install(new SignInInstaller());
         foreach (var service in services) application.Install(service);
+        application.Install(new ServerInstaller());
         InjectionContainerExtensions.ApplicationContainer = application;
         application.Start();
         ScreenUtility.Init();

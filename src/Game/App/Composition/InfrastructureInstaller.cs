@@ -4,7 +4,6 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
-using KestovarWords.Net;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.App;
@@ -37,7 +36,6 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<IAnalyticsDispatcher, MultiAnalyticsDispatcher>().Single();
         container.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
 
-        container.Bind<IConnectionListener, NoServer>().Also<INetworkCommandExecutionStrategyBuilder>().Single();
         container.Bind<ISeasonsController, SeasonsController>().Single();
         container.Bind<ISeasonsProgressRepository, SeasonsProgressRepository>().Single();
         container.Bind<ISeasonsBalanceRepository, SeasonsBalanceRepository>().Single();

@@ -1,6 +1,7 @@
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Net;
 
 namespace KestovarWords.Data;
 
@@ -37,6 +38,7 @@ public sealed class ScrubService(
         var folder = new DirectoryInfo(applicationSupport.PersistentDataPath);
         foreach (var file in folder.GetFiles()) Try(file.Delete);
         foreach (var subFolder in folder.GetDirectories()) Try(() => subFolder.Delete(recursive: true));
+        HttpExchange.ForgetSession();
         yieldSyncService.DropQueuedActions();
         dataStorage.ReportErased(recordsKeptInMemory);
     }

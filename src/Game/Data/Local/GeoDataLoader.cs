@@ -20,4 +20,7 @@ public sealed class GeoDataLoader : IGeoDataLoader
     }
 }
 
-public sealed class GetCountryNetworkCommand() : GetCommand<CountryDTO>(Url.Country.GetCountry);
+public sealed class GetCountryNetworkCommand : GetCommand<CountryDTO>
+{
+    public GetCountryNetworkCommand() : base(Url.Country.GetCountry) => NeedsSession = false;
+}

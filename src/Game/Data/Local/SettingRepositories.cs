@@ -26,7 +26,7 @@ public sealed class SettingRepository(IDataStorage dataStorage, IRepositoriesMan
     public int TimeBeforeWordPulse => Data.PuzzlePulseCooldownSeconds;
     public int LetterPositioningAttempts => Data.LetterPositioningAttempts;
     public int LevelLoopPoint => Data.SeasonLoopPoint;
-    public int GameSessionCooldown => Data.AutoReconnectTimeInSeconds > 0 ? Data.AutoReconnectTimeInSeconds : DefaultSessionSeconds;
+    public int GameSessionCooldown => Data.AutoReconnectTimeInSeconds > 1 ? Data.AutoReconnectTimeInSeconds : DefaultSessionSeconds;
     public int DoubleRewardUnlockLevel => Data.DoubleRewardUnlockLevel;
     public float DoubleRewardProfitFactor => Data.DoubleRewardProfitFactor;
 }

@@ -32,6 +32,11 @@ public interface IDataStorage
     bool Contains(IStorableObject source);
     bool Contains(DataType type, string fileName);
 
+    /// A record was found damaged, and nobody has asked for a copy of it since.
+    bool IsDamaged(DataType type, string fileName);
+
+    void ForgetDamage(DataType type, string fileName);
+
     /// The player's files were deleted, but for the named ones: whoever holds a record goes back to the one that comes with the game.
     event Action<IReadOnlySet<string>>? Erased;
 
@@ -43,6 +48,7 @@ public sealed class DataStorage : IDataStorage
     const string StaticSubFolder = "Balance";
     const string DynamicSubFolder = "Progress";
     const string LeftOverMark = "refdata-";
+    const string LostMark = ".lost";
 
     readonly IApplicationSupport _applicationSupport;
     readonly IDefaultDataLoader _defaultDataLoader;
@@ -85,6 +91,7 @@ public sealed class DataStorage : IDataStorage
         {
             // It no longer counts as stored, so that no default record replaces the server's copy.
             AtomicFile.SetAside(path, $"Seems to be old data with old id types are in the stock ({error.Message})");
+            MarkAsLost(path);
         }
         data = _defaultDataLoader.Load<T>(type, fileName);
         return data is not null;
@@ -106,6 +113,10 @@ public sealed class DataStorage : IDataStorage
 
     public bool Contains(DataType type, string fileName) => GetPath(type, fileName) is var path && (RecordWriter.GetUnwritten(path) is not null || File.Exists(path));
 
+    public bool IsDamaged(DataType type, string fileName) => File.Exists(GetPath(type, fileName) + LostMark);
+
+    public void ForgetDamage(DataType type, string fileName) => File.Delete(GetPath(type, fileName) + LostMark);
+
     public void ReportErased(params string[] keptFileNames) => Erased?.Invoke(keptFileNames.ToHashSet());
 
     /// None when the record was never stored.
@@ -116,6 +127,19 @@ public sealed class DataStorage : IDataStorage
         var json = RecordCipher.Decipher(text ?? File.ReadAllText(path));
         // What a crashed machine or a careless tool leaves behind would pass for a player who owns nothing.
         return json.Trim().Trim('\0', '{', '}', ' ', '\r', '\n', '\t') is "" or "null" ? throw new InvalidDataException("It is empty.") : json;
+    }
+
+    /// The record's owner learns from the mark that the server may have a better one.
+    static void MarkAsLost(string path)
+    {
+        try
+        {
+            File.Create(path + LostMark).Dispose();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error, path);
+        }
     }
 
     static void Write(object data, string path) => RecordWriter.Write(path, RecordCipher.Encipher(GameJson.Write(data)));

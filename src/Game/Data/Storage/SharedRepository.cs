@@ -17,6 +17,7 @@ public abstract class SharedRepository<T> : Repository<T>, ISharedRepository whe
     readonly IRepositoriesManager _repositoriesManager;
     readonly IYieldSyncService _yieldSyncService;
     readonly YieldSyncAction<PostSyncContext> _receive;
+    bool _isWaitingForCopy;
 
     public DataType RepositoryDataType => DataType;
 
@@ -31,6 +32,7 @@ public abstract class SharedRepository<T> : Repository<T>, ISharedRepository whe
         _receive = new YieldSyncAction<PostSyncContext>(ReceiveData, Slot.ToString(), CallTimes.Always);
         _yieldSyncService.AddPostSyncAction(_receive);
         _repositoriesManager.AddRepository(Slot, this);
+        if (IsDamaged) AddCopyAction();
     }
 
     public void AddGetDataAction() =>
@@ -38,8 +40,8 @@ public abstract class SharedRepository<T> : Repository<T>, ISharedRepository whe
 
     public void AddSendDataAction()
     {
-        if (!Inited) return;
-        _yieldSyncService.AddPreSyncAction(context => context.AddSetDataAction(Data), Slot.ToString(), CallTimes.Once);
+        if (IsDamaged) AddCopyAction();
+        else if (Inited) _yieldSyncService.AddPreSyncAction(context => context.AddSetDataAction(Data), Slot.ToString(), CallTimes.Once);
     }
 
     protected override void Apply(T data)
@@ -55,8 +57,24 @@ public abstract class SharedRepository<T> : Repository<T>, ISharedRepository whe
         base.Dispose();
     }
 
+    /// Before anything is sent, the server gets to say what it has kept.
+    void AddCopyAction() => _yieldSyncService.AddPreSyncAction(
+        context =>
+        {
+            context.AddGetDataAction(Slot);
+            _isWaitingForCopy = true;
+        },
+        Slot.ToString(),
+        CallTimes.Once);
+
     void ReceiveData(PostSyncContext context)
     {
-        if (context.TryGetDataFromResponse<T>(Slot, out var received)) Take(received!);
+        var isAnswered = context.TryGetDataFromResponse<T>(Slot, out var received);
+        if (isAnswered || _isWaitingForCopy)
+        {
+            _isWaitingForCopy = false;
+            if (IsDamaged) ForgetDamage();
+        }
+        if (isAnswered) Take(received!);
     }
 }

@@ -15,7 +15,7 @@ sealed class RecordsBySlotConverter : JsonConverter<Dictionary<GameDataId, objec
     public override Dictionary<GameDataId, object?>? ReadJson(
         JsonReader reader, Type objectType, Dictionary<GameDataId, object?>? existingValue, bool hasExistingValue, JsonSerializer serializer)
     {
-        if (JToken.Load(reader) is not JObject slots) return null;
+        if (JToken.Load(reader) is not JObject slots) return [];
         var data = new Dictionary<GameDataId, object?>();
         foreach (var (name, record) in slots)
             if (Enum.TryParse<GameDataId>(name, out var id))

@@ -69,4 +69,13 @@ sealed class ActionsContainer<TContext>(string tag)
     }
 
     public void RemoveAllWith(CallTimes times) => _actions.RemoveAll(action => action.CallTimes == times);
+
+    public IReadOnlyList<YieldSyncAction<TContext>> TakeAllWith(CallTimes times)
+    {
+        var taken = _actions.FindAll(action => action.CallTimes == times);
+        RemoveAllWith(times);
+        return taken;
+    }
+
+    public bool Contains(string id) => _actions.Exists(action => action.Id == id);
 }

@@ -30,11 +30,20 @@ public sealed class YieldSyncService(ISyncGameDataCommand syncGameDataCommand, I
         if (!connectionListener.IsConnected || !connectionListener.IsServerAvailable) return;
         var request = new GameSyncDTO();
         var flow = _preActions.GetActionsFlow(new PreSyncContext(request), token);
-        _preActions.RemoveAllWith(CallTimes.Once);
+        var queued = _preActions.TakeAllWith(CallTimes.Once);
         await flow.Run();
         if (token.IsCancellationRequested) return;
-        if (await syncGameDataCommand.ExecuteAsync(request, token) is { } reply) await SyncDirectlyAsync(reply, token);
-        else Log.Info("Game data was not synced.");
+        if (await syncGameDataCommand.ExecuteAsync(request, token) is { } reply)
+        {
+            // What has changed since the request was sent is newer than what the server knows.
+            foreach (var slot in reply.Data.Keys.Where(slot => _preActions.Contains(slot.ToString())).ToArray()) reply.Data.Remove(slot);
+            await SyncDirectlyAsync(reply, token);
+        }
+        else
+        {
+            Log.Info("Game data was not synced.");
+            foreach (var action in queued.Where(action => !_preActions.Contains(action.Id))) _preActions.AddAction(action);
+        }
     }
 
     public async Task SyncDirectlyAsync(GameSyncDTO dto, CancellationToken token)

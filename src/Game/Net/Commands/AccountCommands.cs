@@ -19,17 +19,20 @@ public abstract class GetCommand<TResult>(Url.UrlAction url) : BaseCommand<objec
     public sealed override Url.UrlAction GetCommandUrl() => url;
 }
 
-public sealed class LoginGuestNetworkCommand : PostCommand<LoginGuestRequestModel, LoginGuestResponseModel>
+/// A call that opens a session. The server may answer and still not let the player in.
+public abstract class LoginCommand<TRequest, TResult> : PostCommand<TRequest, TResult> where TRequest : LoginRequestModel where TResult : LoginResponseModel
 {
-    public LoginGuestNetworkCommand(LoginGuestRequestModel requestModel) : base(Url.Authorization.LoginGuest, requestModel) =>
-        IsAuthorizationCommand = true;
+    protected LoginCommand(Url.UrlAction url, TRequest requestModel) : base(url, requestModel) => IsAuthorizationCommand = true;
+
+    protected sealed override bool IsSuccess(TResult? result) =>
+        result?.AuthorizationResult is AuthorizationResultType.Authorizated or AuthorizationResultType.AutoRegistrated;
 }
 
-public sealed class LoginExternalNetworkCommand : PostCommand<LoginExternalRequestModel, LoginExternalResponseModel>
-{
-    public LoginExternalNetworkCommand(LoginExternalRequestModel requestModel) : base(Url.Authorization.LoginExternal, requestModel) =>
-        IsAuthorizationCommand = true;
-}
+public sealed class LoginGuestNetworkCommand(LoginGuestRequestModel requestModel)
+    : LoginCommand<LoginGuestRequestModel, LoginGuestResponseModel>(Url.Authorization.LoginGuest, requestModel);
+
+public sealed class LoginExternalNetworkCommand(LoginExternalRequestModel requestModel)
+    : LoginCommand<LoginExternalRequestModel, LoginExternalResponseModel>(Url.Authorization.LoginExternal, requestModel);
 
 public sealed class LogoutExternalNetworkCommand(LogoutExternalRequestModel requestModel)
     : PostCommand<LogoutExternalRequestModel, LogoutExternalResponseModel>(Url.Authorization.LogoutExternal, requestModel);

@@ -23,6 +23,8 @@ public abstract class BaseCommand<TRequest, TResult>(TRequest? requestModel) : I
 
     public bool IsAuthorizationCommand { get; protected init; }
 
+    public bool NeedsSession { get => field && !IsAuthorizationCommand; protected init; } = true;
+
     public TimeSpan RequestTimeout { get; private set; } = DefaultTimeout;
 
     public TimeSpan ResponseTimeout { get; private set; } = DefaultTimeout;
@@ -102,12 +104,23 @@ public abstract class BaseCommand<TRequest, TResult>(TRequest? requestModel) : I
 
     protected virtual void BeforeProcessResultHandler(TResult? result) { }
 
+    /// Whether the server has done what it was asked for. A refusal is no error: the connection stays as it was.
+    protected virtual bool IsSuccess(TResult? result) => true;
+
     void CommandResponse(TResult? result)
     {
         BeforeProcessResultHandler(result);
+        // First of all: whoever waits for the reply may send the next command at once.
+        if (IsSuccess(result))
+        {
+            OnSuccessfulExecuted?.Invoke(this);
+            Complete(success: true);
+        }
+        else
+        {
+            OnExecutionComplete = null;
+        }
         OnResponse.Dispatch(result);
-        OnSuccessfulExecuted?.Invoke(this);
-        Complete(success: true);
     }
 
     void CommandError(ServiceOperationError error)

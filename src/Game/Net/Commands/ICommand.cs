@@ -30,6 +30,9 @@ public interface ICommand
     /// It logs the player in, so it may go out while there is no session.
     bool IsAuthorizationCommand { get; }
 
+    /// False for what the server answers to anybody.
+    bool NeedsSession { get; }
+
     CommandType GetCommandType();
     CommandExecutionType GetCommandExecutionType();
     Url.UrlAction GetCommandUrl();

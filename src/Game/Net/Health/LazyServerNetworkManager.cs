@@ -29,7 +29,7 @@ public sealed class LazyServerNetworkManager : INetworkManager, IConnectionListe
         _pingController.ServerConnectionChanged += (online, maintenance) => ServerAvailabilityChangedEvent?.Invoke(online && !maintenance);
         _pingController.OnClientUpdateRequireEvent += () => ClientVersionUpdateNeedsEvent?.Invoke();
         _pingController.Initialize(FirstPingDelay);
-        _pingController.ForcePing(null);
+        _pingController.Ping();
     }
 
     public void ExecuteCommand(ICommand command)
@@ -38,9 +38,9 @@ public sealed class LazyServerNetworkManager : INetworkManager, IConnectionListe
         {
             command.ExecuteNetworkCommand(null);
         }
-        else if (IsServerAvailable && (IsConnected || command.IsAuthorizationCommand))
+        else if (IsServerAvailable && (IsConnected || !command.NeedsSession))
         {
-            command.OnExecutionComplete += OnCommandCompleted;
+            command.OnExecutionComplete += success => OnCommandCompleted(command, success);
             command.ExecuteNetworkCommand(null);
         }
         else
@@ -54,11 +54,11 @@ public sealed class LazyServerNetworkManager : INetworkManager, IConnectionListe
     public Task<PingStatusType> ForceCheckConnection()
     {
         var answer = new TaskCompletionSource<PingStatusType>();
-        _pingController.ForcePing(answer.SetResult);
+        _pingController.Ping(answer.SetResult);
         return answer.Task;
     }
 
-    void OnCommandCompleted(bool success)
+    void OnCommandCompleted(ICommand command, bool success)
     {
         if (!success)
         {
@@ -66,7 +66,7 @@ public sealed class LazyServerNetworkManager : INetworkManager, IConnectionListe
             return;
         }
         if (IsConnected) SuccessNetworkCommandEvent?.Invoke();
-        else SetConnected(true);
+        else if (command.IsAuthorizationCommand) SetConnected(true);
     }
 
     void TransportClientOnConnectionFailed(ConnectionErrorType type, ICommand command) => command.ExecuteError(ErrorOf(type));

@@ -10,7 +10,8 @@ public sealed class PingController
     readonly CommandFactory _commandFactory;
     readonly BaseTimer _pingTimer;
     bool _isServerMaintenance;
-    int _waitingPings;
+    bool _isPinging;
+    Action<PingStatusType>? _onAnswer;
 
     /// Online, and in maintenance.
     public event Action<bool, bool>? ServerConnectionChanged;
@@ -22,7 +23,7 @@ public sealed class PingController
     public PingController(IPersistentRoot persistentRoot, CommandFactory commandFactory)
     {
         _commandFactory = commandFactory;
-        _pingTimer = new BaseTimer(ExecutePing) { IsLoop = true };
+        _pingTimer = new BaseTimer(() => Ping()) { IsLoop = true };
         persistentRoot.Updated += _pingTimer.Update;
     }
 
@@ -31,33 +32,40 @@ public sealed class PingController
         if (!_pingTimer.IsEnabled) _pingTimer.Start(delay);
     }
 
-    /// Asks now, beside the timer.
-    public void ForcePing(Action<PingStatusType>? onComplete)
+    /// Asks now. A ping under way answers for this one too: a silent server takes longer than the interval, and pings would pile up before
+    /// everything else.
+    public void Ping(Action<PingStatusType>? onAnswer = null)
     {
+        // Nobody has said yet where the server is, or there is none.
+        if (Url.WebServerUrl.Length == 0)
+        {
+            onAnswer?.Invoke(PingStatusType.None);
+            return;
+        }
+        _onAnswer += onAnswer;
+        if (_isPinging) return;
+        _isPinging = true;
         var command = _commandFactory.Create<PingCommand>();
         command.OnResponse.AddOnce(reply =>
         {
-            _waitingPings--;
             var status = reply?.Status ?? PingStatusType.None;
-            ChangeServerState(online: true, maintenance: status == PingStatusType.Maintenance);
-            onComplete?.Invoke(status);
+            Answer(online: true, status);
             if (status == PingStatusType.ForceUpdate) OnClientUpdateRequireEvent?.Invoke();
         });
-        command.OnError.AddOnce((error, _) =>
-        {
-            _waitingPings--;
-            // With one of these the server itself has refused, so it is there.
-            ChangeServerState(online: (long)error.Code is > 400 and < 500, maintenance: false);
-            onComplete?.Invoke(IsServerOnline ? PingStatusType.Available : PingStatusType.None);
-        });
-        _waitingPings++;
+        // With one of these the server itself has refused, so it is there.
+        command.OnError.AddOnce((error, _) => Answer((long)error.Code is > 400 and < 500));
         command.Execute();
     }
 
-    void ExecutePing()
+    void Answer(bool online) => Answer(online, online ? PingStatusType.Available : PingStatusType.None);
+
+    void Answer(bool online, PingStatusType status)
     {
-        // Pings to a silent server take longer than the interval; they would pile up before everything else.
-        if (_waitingPings == 0) ForcePing(null);
+        _isPinging = false;
+        ChangeServerState(online, status == PingStatusType.Maintenance);
+        var waiting = _onAnswer;
+        _onAnswer = null;
+        waiting?.Invoke(status);
     }
 
     void ChangeServerState(bool online, bool maintenance)

@@ -70,7 +70,8 @@ public sealed class InfoModalIfFailedStrategyWrapper(
         switch (result.Error?.Code)
         {
             case null: break;
-            case ErrorCode.Unauthorized: await Scenes.Load(SceneNames.Bootstrap).Done; break;
+            // A login that is refused would be refused again after every new start: that is for its caller to ask the player about.
+            case ErrorCode.Unauthorized when !command.IsAuthorizationCommand: await Scenes.Load(SceneNames.Bootstrap).Done; break;
             case ErrorCode.SessionKilled: await SessionEnd.TellAndQuitAsync(popupsManager); break;
             case { } code: await popupsManager.TellAsync(MessageFor(code)); break;
         }

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Net;
 using System.Text;
 
 namespace KestovarWords.Net;
@@ -8,11 +9,13 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
 {
     const int BufferSize = 131072;
 
+    /// How the server knows the player's calls again. It lasts as long as the program and is never written down.
+    static readonly CookieContainer Session = new();
+
     // Made by the first worker: starting the network takes many frames' time.
     static readonly Lazy<HttpClient> Client = new(() => new HttpClient(new SocketsHttpHandler
     {
-        // The session cookie has a store of its own.
-        UseCookies = false,
+        CookieContainer = Session,
         // A server that moves is found again.
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     })
@@ -51,6 +54,12 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
 
     /// For the end of the program: what has just been sent still arrives, unless the server is silent.
     public static void FinishAll(TimeSpan patience) => SpinWait.SpinUntil(static () => Volatile.Read(ref _underWay) == 0, patience);
+    /// The next call comes from somebody whom the server doesn't know.
+    public static void ForgetSession()
+    {
+        foreach (Cookie cookie in Session.GetAllCookies()) cookie.Expired = true;
+    }
+
 
     /// Gives up what isn't done yet.
     public void Dispose()
