@@ -1,4 +1,5 @@
 using System.Numerics;
+using KestovarWords.App;
 using KestovarWords.Crossword;
 using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Crossword.KeyboardInput;
@@ -43,6 +44,9 @@ public static class Stages
             Popup("retry", popups => popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data)),
             Popup("confirmation", popups => popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(
                 new ConfirmationViewData("Leave the level?", "Your letters are kept."))),
+            Popup("session", popups => popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.SessionKilledModalSetup)),
+            Popup("already-playing", popups => popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.AlreadyPlayingModalSetup)),
+            Popup("update", popups => popups.Open<IForceUpdatePopupController>()),
             Popup("two-popups", popups =>
             {
                 popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data);
@@ -84,6 +88,7 @@ public static class Stages
         [
             Screen<TopBarView>("top-bar", Samples.Fill),
             Screen<LobbyView>("lobby", Samples.Fill),
+            Screen<InGameNotificationsView>("toasts", toasts => toasts.Show(TextSet.OfflineNotificationTitle, TextSet.GoToSeasonalScreen, IconType.ConnectionOffline)),
             Of<ConnectPopupView>("connect", new ConnectPopupTemplate(), Middle, popup => popup.ShowFacebookButton("$2.5K")),
             Popup("rate-us", popups => popups.OpenWithResult<IRateUsPopupController, RateUsPopupResult, ConfirmationViewData>(
                 new ConfirmationViewData(TextSet.RateUs, TextSet.RatingModalEnjoyingGameText))),

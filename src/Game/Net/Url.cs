@@ -24,6 +24,10 @@ public static class Url
 
     public static int Version { get; private set; }
 
+    /// Pages of the game may lie on its server, whose address changes: the settings name them without it.
+    public static string Page(string address) =>
+        Uri.TryCreate(WebServerUrl, UriKind.Absolute, out var server) && Uri.TryCreate(server, address, out var page) ? page.AbsoluteUri : address;
+
     public static void SetInfo(ServerDataResponse info) => (WebServerUrl, Version) = (info.ServerUrl, info.ServerVersion);
 
     public static class Service

@@ -2,7 +2,7 @@ using KestovarWords.Framework;
 
 namespace KestovarWords.App;
 
-/// Decides what the back key does: it closes the topmost popup and acts as the home button.
+/// Decides what the back key does: it closes the topmost popup, or else acts as the home button.
 public sealed class EscapeButtonController : IDisposable
 {
     readonly IPopupsManager _popupsManager;
@@ -19,6 +19,6 @@ public sealed class EscapeButtonController : IDisposable
     void OnEscape()
     {
         _inputHandler.IsTakenByPopup = _popupsManager.OnEscapeClickEventHandler();
-        DomainEventRegistrar.ApplicationEventsPublisher?.PublishUpdate(new HomeButtonClickEvent());
+        if (!_inputHandler.IsTakenByPopup) DomainEventRegistrar.ApplicationEventsPublisher?.PublishUpdate(new HomeButtonClickEvent());
     }
 }

@@ -11,6 +11,9 @@ public sealed class GameFlowInstaller : InstallerComponent
     {
         container.Bind<IInputHandler>().ToInstance(Get<InputHandler>());
         container.BindController<GameRootController>();
+        container.BindSingleController<IConnectionManager, ConnectionManager>();
+        container.BindController<IUserSessionController, UserSessionController>();
+        container.BindPopup<IForceUpdatePopupController, ForceUpdatePopupController, ForceUpdatePopupView>(new ForceUpdatePopupTemplate());
         container.BindSingleController<IGameFlowController, GameFlowController>();
         container.BindSingleController<IGameFlowStateController, GameFlowStateController>();
         container.BindSingleController<IGameStatesController, GameStatesController>();

@@ -2,6 +2,7 @@ using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Framework;
+using KestovarWords.Home;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 
@@ -27,17 +28,21 @@ public sealed class GameRootController : BaseController, ISceneRootController
         ISeasonsProgressRepository seasonsProgress,
         IAnalyticsDispatcher analyticsDispatcher,
         LaunchOptions launchOptions,
-        GameSceneParameters parameters)
+        GameSceneParameters parameters,
+        IInGameNotificationsController notifications)
     {
         (_createControllerCommand, _playerGameSettings, _seasonsProgress) = (createControllerCommand, playerGameSettings, seasonsProgress);
         (_analyticsDispatcher, _launchOptions, _parameters) = (analyticsDispatcher, launchOptions, parameters);
         DomainEventRegistrar.Setup(_applicationEvents);
         ApplicationEventRegistrar.Setup(_applicationEvents);
         MusicService.Instance.PlayMusic();
+        AddChild(notifications);
+        AddChild(createControllerCommand.Execute<IConnectionManager>());
     }
 
     public async Task StartAsync()
     {
+        AddChild(_createControllerCommand.Execute<IUserSessionController>());
         var flow = _createControllerCommand.Execute<IGameFlowController>();
         AddChild(flow);
         // After the flow: a level saves itself when it ends.

@@ -21,6 +21,7 @@ public class GameScene(Container application) : SceneDefinition
             new SummaryTemplate(),
             new LobbyTemplate(),
             new TopBarTemplate(),
+            new InGameNotificationsTemplate(),
             new GameEffectsTemplate());
         new LevelThemeTemplate().Make();
         new SceneObject("Sound").Add<SoundManager>();

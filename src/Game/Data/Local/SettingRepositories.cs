@@ -1,6 +1,6 @@
 namespace KestovarWords.Data;
 
-public interface ISettingRepository
+public interface ISettingRepository : IRepository<GameSettingDTO>
 {
     int NotificationPermissionRequestLevel { get; }
     string FaqUrl { get; }

@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Net;
 
 namespace KestovarWords.Framework;
 
@@ -41,7 +42,7 @@ public sealed class ApplicationSupport : Component, IApplicationSupport, IApplic
     public string ProductName => Application.ProductName;
     public string Version => Application.Version;
     public string PersistentDataPath => Application.PersistentDataPath;
-    public void OpenUrl(string url) => Application.OpenUrl(url);
+    public void OpenUrl(string url) => Application.OpenUrl(Url.Page(url));
     public void Quit() => Application.Quit();
 
     protected override void OnApplicationPause(bool paused) => PauseEvent?.Invoke(paused);

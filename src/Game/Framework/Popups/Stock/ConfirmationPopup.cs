@@ -40,14 +40,19 @@ public abstract class ConfirmationView : PopupView
     public TarvoButton NegativeButton { get; set; } = null!;
     public TarvoButton SingleConfirmButton { get; set; } = null!;
 
+    /// Takes the single button's place under a picture.
+    public TarvoButton? LargeConfirmButton { get; set; }
+
     public void SetData(ConfirmationViewData data)
     {
         NegativeButton.Object.SetActive(!data.UseSingleButton);
         PositiveButton.Object.SetActive(!data.UseSingleButton);
-        SingleConfirmButton.Object.SetActive(data.UseSingleButton);
+        SingleConfirmButton.Object.SetActive(data is { UseSingleButton: true, Picture: null });
+        LargeConfirmButton?.Object.SetActive(data is { UseSingleButton: true, Picture: not null });
         if (data.UseSingleButton)
         {
             SingleConfirmButton.SetText(data.PositiveText);
+            LargeConfirmButton?.SetText(data.PositiveText);
         }
         else
         {
@@ -55,13 +60,14 @@ public abstract class ConfirmationView : PopupView
             NegativeButton.SetText(data.NegativeText ?? "");
         }
         foreach (var button in CloseButtons) button.Object.SetActive(!data.DisableCloseButtons);
-        Paper.Write(data.Title, data.Description);
+        if (data.Picture is { } picture) Paper.Write(data.Title, data.Description, "device", picture);
+        else Paper.Write(data.Title, data.Description);
     }
 
     protected override void OnCreate()
     {
         foreach (var button in (TarvoButton[])[.. CloseButtons, NegativeButton]) button.SetAction(() => CloseClick?.Invoke(false));
-        foreach (var button in (TarvoButton[])[PositiveButton, SingleConfirmButton]) button.SetAction(() => CloseClick?.Invoke(true));
+        foreach (var button in (TarvoButton?[])[PositiveButton, SingleConfirmButton, LargeConfirmButton]) button?.SetAction(() => CloseClick?.Invoke(true));
     }
 }
 

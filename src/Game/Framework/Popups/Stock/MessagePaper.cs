@@ -9,9 +9,11 @@ public sealed class MessagePaper : Component
 {
     const float WidestGableTitle = 700, WidestTitle = 1060, WidestTitleBesideClose = 870, TitleSize = 68;
     const float FirstLine = 120, BelowTitle = 53, AboveAnswers = 136, AnswersHeight = 248, BottomMargin = 120;
+    const float BelowPicture = 60, BelowPictureTitle = 13, AboveLargeAnswer = 100, PictureTitleSize = 76, PictureTextSize = 50, WidestPictureText = 980;
 
     public Text GableTitle { get; set; } = null!;
     public Image GableIcon { get; set; } = null!;
+    public Image Picture { get; set; } = null!;
     public Text PaperTitle { get; set; } = null!;
     public Text Description { get; set; } = null!;
 
@@ -19,6 +21,21 @@ public sealed class MessagePaper : Component
     public SceneObject? CloseButton { get; set; }
 
     public bool HasAnswers { get; set; } = true;
+
+    /// A message with a picture keeps its title on the paper, and has one large answer.
+    public void Write(string title, string description, string icon, string picture)
+    {
+        (PaperTitle.Content, Description.Content) = (title, description);
+        (GableIcon.Sprite, Picture.Sprite) = (SpriteLibrary.Icon(icon), SpriteLibrary.Get(picture));
+        GableTitle.Object.SetActive(false);
+        Picture.Object.SetActive(true);
+        (PaperTitle.FontSize, Description.FontSize) = (PictureTitleSize, PictureTextSize);
+        var y = Picture.LayoutRect!.SizeDelta.Y - Picture.LayoutRect.AnchoredPosition.Y + BelowPicture;
+        y += Place(PaperTitle, y) + BelowPictureTitle;
+        Balance(Description, WidestPictureText);
+        y += Place(Description, y);
+        LayoutRect!.SizeDelta = LayoutRect.SizeDelta with { Y = y + AboveLargeAnswer + AnswersHeight };
+    }
 
     public void Write(string title, string description, string icon = "info")
     {
@@ -37,6 +54,17 @@ public sealed class MessagePaper : Component
         if (!fitsGable) y += Place(PaperTitle, y) + BelowTitle;
         y += Place(Description, y);
         LayoutRect!.SizeDelta = LayoutRect.SizeDelta with { Y = y + (HasAnswers ? AboveAnswers + AnswersHeight : BottomMargin) };
+    }
+
+    /// Makes the lines alike: no word stays alone in the last one.
+    static void Balance(Text text, float widest)
+    {
+        const float Step = 20;
+        var rect = text.LayoutRect!;
+        rect.SizeDelta = rect.SizeDelta with { X = widest };
+        var height = text.PreferredHeight;
+        while (text.PreferredHeight <= height) rect.SizeDelta -= new Vector2(Step, 0);
+        rect.SizeDelta += new Vector2(Step, 0);
     }
 
     /// Puts a text below the upper edge and gives the height that it needs.

@@ -23,6 +23,9 @@ public sealed record ConfirmationViewData(string Title, string Description, stri
     public bool UseSingleButton { get; init; }
 
     public bool DisableCloseButtons { get; init; }
+
+    /// For a statement that the player should remember.
+    public string? Picture { get; init; }
 }
 
 /// The messages that several parts of the game show.
@@ -47,7 +50,10 @@ public static class ModalsPresets
     public static readonly InfoModalSetup DataRestoredModalSetup = Message(TextSet.SavedGameIsBack, TextSet.GameDataRestored, "info");
 
     public static readonly ConfirmationViewData SessionKilledModalSetup =
-        new(TextSet.SessionExpired, TextSet.SessionTerminatedDescription, TextSet.QuitTheGame);
+        new(TextSet.SessionExpired, TextSet.SessionTerminatedDescription, TextSet.QuitTheGame) { Picture = "session-picture", DisableCloseButtons = true };
+
+    public static readonly ConfirmationViewData AlreadyPlayingModalSetup =
+        new(TextSet.AlreadyPlaying, TextSet.TerminateSessionDescription, TextSet.Proceed) { Picture = "session-picture", DisableCloseButtons = true };
 
     static InfoModalSetup Message(string title, string description, string icon) => new(new InfoModalData(title, description) { Icon = icon });
 }

@@ -25,12 +25,14 @@ public static class StockPopups
     static SceneObject BuildConfirmation()
     {
         var (no, yes, single, close) = (Answer("button-quiet", "No", -1), Answer("button-lamp", "Yes", 1), Answer("button-lamp", "OK", 0, 700), CloseButton());
-        var paper = Paper(true, close, no, yes, single);
+        var large = LargeAnswer("OK").Hidden();
+        var paper = Paper(true, close, no, yes, single, large);
         return Group("Confirmation", paper.Object).With<ConfirmationPopupView>(view =>
         {
             (view.Paper, view.CloseButtons) = (paper, [close.Get<TarvoButton>()!]);
             (view.NegativeButton, view.PositiveButton, view.SingleConfirmButton) =
                 (no.Get<TarvoButton>()!, yes.Get<TarvoButton>()!, single.Get<TarvoButton>()!);
+            view.LargeConfirmButton = large.Get<TarvoButton>()!;
         });
     }
 
@@ -60,12 +62,14 @@ public static class StockPopups
     {
         var gableTitle = Label("", 88, "Cream", name: TitleName).Sized(800, 120).Pin(Top, down: -86);
         var gableIcon = Icon("info", 156, "GableIcon").Pin(Top, down: -130);
+        var picture = Picture("session-picture", name: "Picture").Pin(Top, down: 90).Hidden();
         var title = Label("", 68, name: "Title").Sized(1060, 93).Pin(Top);
         var description = Label("", 52, "SoftInk", 600, "Description").Sized(TextWidth, 72).Pin(Top);
         description.Get<Text>()!.LineSpacing = 1.015f;
-        return Part("popup", PaperWidth, called: "Paper").Pin(Middle, down: 13).Holding([gableTitle, gableIcon, title, description, .. buttons]).Add<MessagePaper>(paper =>
+        return Part("popup", PaperWidth, called: "Paper").Pin(Middle, down: 13).Holding([gableTitle, gableIcon, picture, title, description, .. buttons]).Add<MessagePaper>(paper =>
         {
             (paper.GableTitle, paper.GableIcon) = (gableTitle.Get<Text>()!, gableIcon.Get<Image>()!);
+            paper.Picture = picture.Get<Image>()!;
             (paper.PaperTitle, paper.Description) = (title.Get<Text>()!, description.Get<Text>()!);
             (paper.HasAnswers, paper.CloseButton) = (hasAnswers, Array.Find(buttons, static button => button.Name == "Close"));
         });
@@ -83,6 +87,15 @@ public static class StockPopups
         answer.LayoutRect!.Pin(Bottom, new(side * AnswerSide, AnswerHeight), answer.LayoutRect.SizeDelta);
         answer.LayoutRect.Pivot = Middle;
         return answer;
+    }
+
+    /// The only way on from a message with a picture.
+    internal static SceneObject LargeAnswer(string text)
+    {
+        var answer = Part("button-lamp", 780, 172, text, text);
+        var label = answer.GetInChildren<Text>(includeInactive: true)!;
+        label.FontSize = label.MaxSize = 88;
+        return answer.AsButton().Pin(Bottom, down: -92);
     }
 
     internal static SceneObject CloseButton() => Part("popup-close", called: "Close").AsButton().At(PaperWidth - 90, 125);

@@ -1,0 +1,103 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Net;
+
+namespace KestovarWords.App;
+
+public interface IConnectionManager : IController
+{
+    /// The game will go back to its start to log in again, as soon as the player is in the lobby.
+    bool NeedReconnect { get; }
+
+    /// The lobby says when it is open: only from there the game may go back to its start.
+    void SetReconnectEnabled(bool enabled);
+
+    /// Whether the server answers.
+    bool IsInternet { get; }
+}
+
+/// Tells the player when the server goes and comes back, and logs in again when the session is lost.
+public sealed class ConnectionManager : BaseController, IConnectionManager
+{
+    readonly IConnectionListener _connectionListener;
+    readonly ILoadSceneCommand _loadSceneCommand;
+    readonly IInGameNotificationsController _notificationsController;
+    readonly IPopupsManager _popupsManager;
+    bool _isConnected;
+    TaskCompletionSource? _lobby;
+    bool _canOpenBootstrap;
+    bool _isUpdateAsked;
+
+    public bool NeedReconnect { get; private set; }
+
+    public bool IsInternet { get; private set; }
+
+    public ConnectionManager(
+        IConnectionListener connectionListener,
+        ILoadSceneCommand loadSceneCommand,
+        IInGameNotificationsController notificationsController,
+        IPopupsManager popupsManager)
+    {
+        (_connectionListener, _loadSceneCommand, _notificationsController, _popupsManager) =
+            (connectionListener, loadSceneCommand, notificationsController, popupsManager);
+        (_isConnected, IsInternet) = (connectionListener.IsConnected, connectionListener.IsServerAvailable);
+        Listen(() => _connectionListener.ServerAvailabilityChangedEvent += OnServerAvailabilityChanged,
+            () => _connectionListener.ServerAvailabilityChangedEvent -= OnServerAvailabilityChanged);
+        Listen(() => _connectionListener.ConnectionChangedEvent += OnConnectionChanged, () => _connectionListener.ConnectionChangedEvent -= OnConnectionChanged);
+        Listen(() => _connectionListener.ClientVersionUpdateNeedsEvent += OnUpdateNeeded, () => _connectionListener.ClientVersionUpdateNeedsEvent -= OnUpdateNeeded);
+    }
+
+    public void SetReconnectEnabled(bool enabled)
+    {
+        _canOpenBootstrap = enabled;
+        if (enabled) _lobby?.TrySetResult();
+    }
+
+    void OnServerAvailabilityChanged(bool available)
+    {
+        if (available == IsInternet) return;
+        IsInternet = available;
+        if (!available) _notificationsController.Schedule(TextSet.OfflineNotificationTitle, TextSet.OnlineFeaturesDisabled, IconType.ConnectionOffline);
+        else if (_isConnected) _notificationsController.Schedule(TextSet.OnlineNotificationTitle, TextSet.OnlineFeaturesEnabled, IconType.ConnectionOnline);
+        else ReconnectAsync().AvoidUnobserved();
+    }
+
+    void OnConnectionChanged(bool connected)
+    {
+        if (!connected && _isConnected && IsInternet) ReconnectAsync().AvoidUnobserved();
+        _isConnected = connected;
+    }
+
+    async Task ReconnectAsync()
+    {
+        // One way back is enough, however often the connection breaks meanwhile.
+        if (NeedReconnect) return;
+        NeedReconnect = true;
+        if (_canOpenBootstrap)
+        {
+            var message = new ConfirmationViewData(WithoutFullStop(TextSet.OfflineNotificationTitle), WithoutFullStop(TextSet.WillReload), TextSet.Ok);
+            await _popupsManager.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(message).AsOverlay().WaitForCloseCompleteAsync();
+        }
+        else
+        {
+            _notificationsController.Schedule(TextSet.OfflineNotificationTitle, TextSet.GoToSeasonalScreen, IconType.ConnectionOffline);
+            _lobby = new TaskCompletionSource();
+            await _lobby.Task.WithFastCancellationSafe(DisposeToken);
+        }
+        if (IsControllerDead) return;
+        NeedReconnect = false;
+        await _loadSceneCommand.ExecuteAsync(SceneNames.Bootstrap, LoadSceneMode.Single, default);
+    }
+
+    /// Each ping asks for the update again; the player has it in front of them already.
+    async void OnUpdateNeeded()
+    {
+        if (_isUpdateAsked) return;
+        _isUpdateAsked = true;
+        await _popupsManager.Open<IForceUpdatePopupController>().WaitForCloseCompleteAsync();
+        _isUpdateAsked = false;
+    }
+
+    static string WithoutFullStop(string text) => text.Replace(".", "");
+}
