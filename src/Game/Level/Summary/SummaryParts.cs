@@ -92,7 +92,12 @@ static class SummaryParts
             value);
         return (panel, value.Get<Text>()!);
 
-        static SceneObject Value(string text) => Label(text, 72, "Cream", name: "Value", alignment: TextAlignment.Left);
+        static SceneObject Value(string text)
+        {
+            var label = Label(text, 72, "Cream", name: "Value", alignment: TextAlignment.Left);
+            (label.Get<Text>()!.Wrap, label.Get<Text>()!.AutoSize) = (false, true);
+            return label;
+        }
     }
 
     public static AnimationClip PopIn(SceneObject part, string name = "Show")
