@@ -9,6 +9,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.Settings;
 using KestovarWords.Seasons;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
@@ -108,6 +109,15 @@ static class Samples
     {
         lantern.SetThemeMaster(SceneObject.FindFirst<LevelThemeMaster>()!);
         lantern.SetWord("RCHNOA");
+    }
+
+    public static void Fill(SettingsPopupView settings)
+    {
+        settings.SetUserId("8c41f2d7-0000");
+        settings.SetMusicToggle(true);
+        settings.SetSoundToggle(true);
+        settings.SetNotificationsToggle(false);
+        settings.SetFacebookToggle(false, "$2.5K");
     }
 
     public static void FlyCoins(Transform stage)

@@ -95,6 +95,7 @@ public static class Stages
         ]),
         ("Settings",
         [
+            Of<SettingsPopupView>("settings", new SettingsPopupTemplate(), Middle, Samples.Fill),
             Popup("contact-us", popups => popups.Open<IContactUsPopupController>()),
             Popup("erase-data", popups => popups.Open<IEraseDataPopupController>()),
             Popup("quit", popups => popups.Open<IQuitPopupController>()),

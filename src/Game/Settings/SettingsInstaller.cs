@@ -1,3 +1,4 @@
+using KestovarWords.App;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 
@@ -8,6 +9,8 @@ public sealed class SettingsInstaller : InstallerComponent
 {
     public override void InstallBindings(Container container)
     {
+        container.BindPopup<ISettingsPopupController, SettingsPopupController, SettingsPopupView>(new SettingsPopupTemplate());
+        container.Bind<IGetGDPRLinksCommand, GetGDPRLinksCommand>();
         container.Bind<ISupportDesk, SupportDesk>();
         container.BindPopup<IContactUsPopupController, ContactUsPopupController, ContactUsView>(new ContactUsPopupTemplate());
         container.BindPopup<IEraseDataPopupController, EraseDataPopupController, EraseDataPopupView>(new EraseDataPopupTemplate());

@@ -1,5 +1,0 @@
-using KestovarWords.Framework;
-
-namespace KestovarWords.Settings;
-
-public interface ISettingsPopupController : IPopupController;
