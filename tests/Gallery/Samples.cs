@@ -105,6 +105,15 @@ static class Samples
         lobby.Show(null);
     }
 
+    /// Three gifts are taken; the next one can be.
+    public static void OpenGifts(IPopupsManager popups)
+    {
+        var services = (Container)Scenes.Active.Injector!;
+        using (var season = services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) season.Data.TotalLevelsCompleted = 57;
+        using (var gifts = services.Resolve<IDailyBonusProgressRepository>().GetUpdateBridge()) gifts.Data.BonusesClaimed = 3;
+        popups.Open<IDailyBonusPopupController>();
+    }
+
     public static void Fill(InputCircleView lantern)
     {
         lantern.SetThemeMaster(SceneObject.FindFirst<LevelThemeMaster>()!);

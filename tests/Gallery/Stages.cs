@@ -92,6 +92,7 @@ public static class Stages
             Of<ConnectPopupView>("connect", new ConnectPopupTemplate(), Middle, popup => popup.ShowFacebookButton("$2.5K")),
             Popup("rate-us", popups => popups.OpenWithResult<IRateUsPopupController, RateUsPopupResult, ConfirmationViewData>(
                 new ConfirmationViewData(TextSet.RateUs, TextSet.RatingModalEnjoyingGameText))),
+            Popup("daily-bonus", Samples.OpenGifts),
         ]),
         ("Settings",
         [

@@ -9,6 +9,7 @@ using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 
@@ -38,19 +39,16 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         }
     }
 
-    /// Goes on from the lobby by itself, and turns down whoever asks for a review on the way.
-    public void WaitForQuestion() => Wait(() =>
-    {
-        if (RateUs is { } popup) Click(popup.CloseButtons[0].Transform.Position);
-        return Question is not null;
-    });
+    public void WaitForQuestion() => Wait(() => Question is not null);
 
+    /// Goes on from the lobby by itself, and closes whatever opens there on the way.
     public void Wait(Func<bool> condition)
     {
         for (var i = 0; i < Patience; i++)
         {
             if (condition()) return;
-            if (SceneObject.FindFirst<LobbyView>() is { TweenAnimator.IsAnimating: false } lobby) Click(lobby.JourneyPlayButton.Transform.Position);
+            if (SceneObject.FindFirst<PopupView>() is { } popup) Close(popup);
+            else if (SceneObject.FindFirst<LobbyView>() is { TweenAnimator.IsAnimating: false } lobby) Click(lobby.JourneyPlayButton.Transform.Position);
             else step(1);
         }
         throw new TimeoutException($"It never came. Level {_seasons.TotalPlayerLevel}, question {Question?.Answer ?? "none"}.");
@@ -125,8 +123,13 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         WaitForQuestion();
     }
 
-    /// Once it can be answered.
-    static RateUsPopupView? RateUs => SceneObject.FindFirst<RateUsPopupView>() is { Transform.LocalScale.X: 1 } popup ? popup : null;
+    /// Once it has come to rest.
+    void Close(PopupView popup)
+    {
+        var cross = popup.Object.GetAllInChildren<TarvoButton>().FirstOrDefault(button => button.Name == "Close");
+        if (popup.Transform.LocalScale.X == 1 && cross is not null) Click(cross.Transform.Position);
+        else step(1);
+    }
 
     static bool SummaryIsTold => SceneObject.FindFirst<SummaryView>() is { Animations.TapToSkipObject.Active: true };
 

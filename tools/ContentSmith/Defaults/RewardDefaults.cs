@@ -5,13 +5,13 @@ namespace KestovarWords.ContentSmith;
 /// What the features around the puzzle give to those who come back.
 static class RewardDefaults
 {
-    /// The first four gifts of a day are free, the last three for an ad each.
+    /// The first four gifts of a day are free. An ad opens the way to the next two, another one the great gift.
     public static readonly DailyBonusDTO DailyBonus = new()
     {
         Bonuses = [.. new[] { 50, 75, 100, 150, 200, 300, 1000 }.Select((coins, index) => new BalanceDailyBonusDTO
         {
             Order = index + 1,
-            RequiresAdWatch = index >= 4,
+            RequiresAdWatch = index is 4 or 6,
             Reward = Gift.Coins(coins),
         })],
         UnlockLevel = Unlocks.DailyBonus,

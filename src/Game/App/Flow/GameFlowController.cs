@@ -27,6 +27,7 @@ public sealed class GameFlowController : BaseController, IGameFlowController
         _playFlowController = Own<IGameFlowStateController>();
         _gameDataController = Own<IGameDataController>();
         _topBarController = Own<ITopBarController>();
+        Own<IDailyBonusController>();
     }
 
     public async Task PlayAsync(GameSyncDTO data)

@@ -28,6 +28,7 @@ public class GameScene(Container application) : SceneDefinition
         Bring<AdsInstaller>();
         Bring<RateUsInstaller>();
         Bring<SettingsInstaller>();
+        Bring<DailyBonusInstaller>();
         Bring<TutorialsInstaller>();
         BuildRoot(layout);
     }

@@ -9,6 +9,7 @@ public sealed class AdsInstaller : InstallerComponent
     {
         container.Bind<IAdStrategy, NoAds>().Also<IAdsController>().Also<IAdService>().Single();
         container.Bind<IAdView, NoAdView>().ToComponentOfNewObject().Single();
+        container.Bind<IWatchRewardedAdCommand, WatchRewardedAdCommand>();
         container.BindRepository<IRewardedAdBalanceRepository, RewardedAdBalanceRepository>();
         container.BindRepository<IRewardedAdProgressRepository, RewardedAdProgressRepository>();
         container.Bind<IGameRewardedAd, GameRewardedAd>();

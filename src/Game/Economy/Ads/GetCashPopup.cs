@@ -2,7 +2,6 @@ using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
-using KestovarWords.Net;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
@@ -20,34 +19,24 @@ public interface IGetCashPopupView : IView
 /// Pays the player for watching an ad.
 public sealed class GetCashPopUpController : BasePopupController<IGetCashPopupView>, IGetCashPopUpController
 {
-    readonly IMessageBus _messageBus;
     readonly IPlayerInventory _inventory;
     readonly IShowMoneyRewardAnimationCommand _showMoneyReward;
     readonly IBlocker _blocker;
-    readonly IPopupsManager _popupsManager;
     readonly IGameRewardedAd _rewardedAd;
-    readonly IAdStrategy _adStrategy;
-    readonly IConnectionListener _connectionListener;
-    readonly IAdView _adView;
+    readonly IWatchRewardedAdCommand _watchAd;
     readonly int _reward;
 
     public override string PopupName => "Get Cash Popup";
 
     public GetCashPopUpController(
         IGetCashPopupView view,
-        IGetViewCommand getViewCommand,
-        IMessageBus messageBus,
         IPlayerInventory inventory,
         IShowMoneyRewardAnimationCommand showMoneyReward,
         IBlocker blocker,
-        IPopupsManager popupsManager,
         IGameRewardedAd rewardedAd,
-        IAdStrategy adStrategy,
-        IConnectionListener connectionListener) : base(view)
+        IWatchRewardedAdCommand watchAd) : base(view)
     {
-        (_messageBus, _inventory, _showMoneyReward, _blocker) = (messageBus, inventory, showMoneyReward, blocker);
-        (_popupsManager, _rewardedAd, _adStrategy, _connectionListener) = (popupsManager, rewardedAd, adStrategy, connectionListener);
-        _adView = getViewCommand.Execute<IAdView>();
+        (_inventory, _showMoneyReward, _blocker, _rewardedAd, _watchAd) = (inventory, showMoneyReward, blocker, rewardedAd, watchAd);
         _reward = rewardedAd.GetCashReward;
         ScreenView.SetCashReward(_reward);
         Listen(() => ScreenView.CloseClick += Close, () => ScreenView.CloseClick -= Close);
@@ -58,27 +47,15 @@ public sealed class GetCashPopUpController : BasePopupController<IGetCashPopupVi
 
     async Task WatchAsync()
     {
-        if (!_adStrategy.CanAndShouldShow(AdType.Rewarded))
-        {
-            _messageBus.Post(new RewardedAdRequestMessage());
-            var notice = _connectionListener is { IsConnected: true, IsServerAvailable: true }
-                ? new InfoModalData(TextSet.Oops, TextSet.RewardedAdNotLoaded)
-                : ModalsPresets.ConnectionErrorModalSetup.Data;
-            await _popupsManager.Open<IInformationPopupController, InfoModalData>(notice).WaitForCloseCompleteAsync();
-            return;
-        }
-        using (_blocker.ExecuteModal())
-        {
-            var result = await _adView.ShowRewardedAdAsync(AdPlacementName.RewardedGetCash, CancellationToken.None);
-            _messageBus.Post(new RewardedAdRequestMessage());
-            if (_reward <= 0) return;
-            if (result.Status == RewardedAdShowResult.ResultStatus.Rewarded)
+        if (await _watchAd.ExecuteAsync(AdPlacementName.RewardedGetCash) is not { } result) return;
+        if (_reward <= 0) return;
+        if (result.Status == RewardedAdShowResult.ResultStatus.Rewarded)
+            using (_blocker.ExecuteModal())
             {
                 _rewardedAd.MarkGetCashShown();
                 _inventory.Grant(_reward, RewardTypeDTO.Currency, 0, new TransactionContext(TransactionName.InGameRewardedAd));
                 await _showMoneyReward.ExecuteAsync(CancellationToken.None);
             }
-        }
         Close();
     }
 }

@@ -8,6 +8,9 @@ public sealed class FlyingRewardTemplate(Sprite sprite, float size = 1, float sp
 {
     const int Nodes = 14;
 
+    /// Gifts are won in popups too.
+    const int OverPopups = 2;
+
     /// Up first, then across.
     public static readonly AnimationCurve Across = new(new CurveKey(0, 0, 0, 0.2f), new CurveKey(1, 1, 2, 0));
     public static readonly AnimationCurve Up = new(new CurveKey(0, 0, 0, 1.8f), new CurveKey(1, 1, 0.3f, 0));
@@ -15,8 +18,7 @@ public sealed class FlyingRewardTemplate(Sprite sprite, float size = 1, float sp
     protected override SceneObject Build()
     {
         var effect = SceneObject.WithRect("FlyingReward");
-        // Over the crossword's windows.
-        effect.Add<SortingGroup>(group => group.SortingLayer = SortingLayerIds.Modals);
+        effect.Add<SortingGroup>(group => (group.SortingLayer, group.SortingOrder) = (SortingLayerIds.Modals, OverPopups));
         var coins = AddParticles(effect, sprite, size);
         coins.SimulationSpeed = speed;
         setUp?.Invoke(coins);

@@ -29,11 +29,16 @@ public sealed class ShowMoneyRewardAnimationCommand(IPlayerInventory inventory, 
 
     public async Task ExecuteAsync(CancellationToken token)
     {
-        SoundManager.PlaySound(Sounds.MatchEndCoinShower);
-        SoundManager.PlaySound(Sounds.StreakLine);
-        var remaining = await effects.PlayMoneyRewardAnimationAsync().WithFastCancellationSafe(token);
+        var remaining = token.IsCancellationRequested ? 0 : await ShowerAsync().WithFastCancellationSafe(token);
         if (token.IsCancellationRequested) _topBar.SetCoins(inventory.Coins);
         else await _topBar.UpdateCoinsAnimatedAsync(token, remaining);
+    }
+
+    Task<float> ShowerAsync()
+    {
+        SoundManager.PlaySound(Sounds.MatchEndCoinShower);
+        SoundManager.PlaySound(Sounds.StreakLine);
+        return effects.PlayMoneyRewardAnimationAsync();
     }
 }
 

@@ -18,8 +18,10 @@ public sealed class TopBarView : BaseView, ITopBarView
     const float SignMargin = 60, WidestSign = 1344;
 
     const float SwellSize = 1.18f;
+    const int OverPopups = 2;
 
     IPlayerInventory? _inventory;
+    HighlightInfo? _lit;
     long _currentCurrencyQuantity;
     int _currentMetaRatingQuantity;
 
@@ -94,11 +96,14 @@ public sealed class TopBarView : BaseView, ITopBarView
     {
         SoundManager.PlaySound(Sounds.RewardCountUp);
         Swell(CoinIcon);
+        // Coins are won in popups too, which dim the bar.
+        _lit = ObjectHighlighter.HighlightObjects([CoinIcon, CoinText.Transform], OverPopups, SortingLayerIds.Modals, existing: _lit);
         var final = _inventory!.Coins;
         return TaskUtils.FromCallback(
             done => TweenCount(CoinText, _currentCurrencyQuantity, final, duration, FormatCoins, () =>
             {
                 _currentCurrencyQuantity = final;
+                ObjectHighlighter.Cleanup(_lit);
                 done();
             }),
             cancel);

@@ -28,7 +28,7 @@ public static class Build
     public static SceneObject Label(string text, float size, string color = "Ink", int weight = 800, string name = "Label", TextAlignment alignment = TextAlignment.Center)
     {
         var label = SceneObject.WithRect(name);
-        var element = label.Add<Text>(it =>
+        var element = label.Add<TarvoTextMesh>(it =>
         {
             it.Content = text;
             it.FontSize = it.MaxSize = size;

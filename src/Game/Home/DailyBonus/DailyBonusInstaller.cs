@@ -1,0 +1,16 @@
+using KestovarWords.Engine;
+
+namespace KestovarWords.Home;
+
+/// The gifts of the day. Its button lies in the lobby.
+public sealed class DailyBonusInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container)
+    {
+        container.BindController<IDailyBonusController, DailyBonusController>();
+        container.Bind<IDailyBonusDataMapper, DailyBonusDataMapper>().Single();
+        container.BindRepository<IDailyBonusBalanceRepository, DailyBonusBalanceRepository>();
+        container.BindRepository<IDailyBonusProgressRepository, DailyBonusProgressRepository>();
+        container.BindPopup<IDailyBonusPopupController, DailyBonusPopupController, DailyBonusPopupView>(new DailyBonusPopupTemplate());
+    }
+}

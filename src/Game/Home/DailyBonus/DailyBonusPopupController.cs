@@ -1,0 +1,88 @@
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Home;
+
+public interface IDailyBonusPopupController : IPopupController;
+
+public interface IDailyBonusPopupView : IView
+{
+    event Action? CloseClick;
+
+    /// Of whichever gift can be taken.
+    event Action? RewardClickEvent;
+
+    /// Opens the gift that can be taken.
+    Task AnimateClaimableRewardAsync(CancellationToken token);
+
+    void SetState(DailyBonusData data);
+}
+
+/// Lets the player take today's gifts, some of them for watching an ad.
+public sealed class DailyBonusPopupController : BasePopupController<IDailyBonusPopupView>, IDailyBonusPopupController
+{
+    readonly IMessageBus _messageBus;
+    readonly IWatchRewardedAdCommand _watchAd;
+    readonly IDailyBonusDataMapper _dataMapper;
+    readonly IShowMoneyRewardAnimationCommand _showMoneyReward;
+    bool _claiming;
+
+    public override string PopupName => "Daily Bonus Popup";
+
+    public DailyBonusPopupController(
+        IDailyBonusPopupView view,
+        IMessageBus messageBus,
+        IWatchRewardedAdCommand watchAd,
+        IDailyBonusDataMapper dataMapper,
+        IShowMoneyRewardAnimationCommand showMoneyReward) : base(view)
+    {
+        (_messageBus, _watchAd, _dataMapper, _showMoneyReward) = (messageBus, watchAd, dataMapper, showMoneyReward);
+        Listen(() => ScreenView.CloseClick += Close, () => ScreenView.CloseClick -= Close);
+        Listen(() => ScreenView.RewardClickEvent += OnRewardClick, () => ScreenView.RewardClickEvent -= OnRewardClick);
+    }
+
+    protected override Task OnOpenStart()
+    {
+        var data = GetData();
+        _messageBus.Post(new DailyRewardShowMessage(data));
+        ScreenView.SetState(data);
+        return Task.CompletedTask;
+    }
+
+    DailyBonusData GetData() => new(_dataMapper.EndTime, _dataMapper.GetBonusesStates());
+
+    void OnRewardClick()
+    {
+        // Until the next gift is shown, a click can only mean the one that is being taken.
+        if (!_claiming && _dataMapper.AvailableBonus is { } bonus) TakeAsync(bonus).AvoidUnobserved();
+    }
+
+    async Task TakeAsync(BalanceDailyBonusDTO bonus)
+    {
+        _claiming = true;
+        try
+        {
+            if (!bonus.RequiresAdWatch || await WatchAdAsync()) await ClaimRewardAsync(bonus);
+        }
+        finally
+        {
+            _claiming = false;
+        }
+    }
+
+    async Task<bool> WatchAdAsync() =>
+        await _watchAd.ExecuteAsync(AdPlacementName.RewardedDailyBonus) is { Status: RewardedAdShowResult.ResultStatus.Rewarded };
+
+    async Task ClaimRewardAsync(BalanceDailyBonusDTO bonus)
+    {
+        // Midnight may have put another ladder in the place of this one while the ad ran.
+        if (IsControllerDead || _dataMapper.AvailableBonus?.Id != bonus.Id) return;
+        _dataMapper.ClaimAvailableBonus();
+        _messageBus.Post(new DailyRewardClaimedMessage(GetData()));
+        await ScreenView.AnimateClaimableRewardAsync(DisposeToken);
+        // Also when the popup has closed meanwhile: the counter has to say what the player owns.
+        await _showMoneyReward.ExecuteAsync(DisposeToken);
+        if (!IsControllerDead) ScreenView.SetState(GetData());
+    }
+}

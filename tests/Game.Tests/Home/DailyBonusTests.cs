@@ -1,0 +1,139 @@
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Tests;
+
+public sealed class DailyBonusTests : FeatureTest
+{
+    sealed class Cinema : IWatchRewardedAdCommand
+    {
+        public RewardedAdShowResult.ResultStatus? Ending { get; set; }
+
+        public Task<RewardedAdShowResult?> ExecuteAsync(AdPlacementName placement) =>
+            Task.FromResult<RewardedAdShowResult?>(Ending is { } status ? new RewardedAdShowResult(status, default, placement) : null);
+    }
+
+    const int UnlockLevel = 5;
+
+    readonly Cinema _cinema = new();
+    readonly IDailyBonusController _controller;
+    readonly IPlayerInventory _purse;
+
+    public DailyBonusTests()
+    {
+        PlayTo(UnlockLevel);
+        _purse = Services.Resolve<IPlayerInventory>();
+        Services.Resolve<ITopBarController>();
+        _controller = Services.Resolve<IDailyBonusController>();
+    }
+
+    protected override void BindStandIns(Container scene) => scene.Rebind<IWatchRewardedAdCommand>().ToInstance(_cinema);
+
+    public override void Dispose()
+    {
+        _controller.Dispose();
+        base.Dispose();
+        SystemTime.Return();
+    }
+
+    void PlayTo(int level)
+    {
+        using var season = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge();
+        season.Data.TotalLevelsCompleted = level - 1;
+    }
+
+    void Take(int gifts)
+    {
+        using var progress = Services.Resolve<IDailyBonusProgressRepository>().GetUpdateBridge();
+        progress.Data.BonusesClaimed = gifts;
+    }
+
+    /// Gives the coins that a gift pays, with as many clicks as a player may make.
+    long Claim(int gift, int clicks = 1, int steps = 50)
+    {
+        var before = _purse.Coins;
+        var tile = Popup!.Tiles[gift];
+        var button = tile.WatchAdButton.Object.Active ? tile.WatchAdButton : tile.ClaimButton;
+        for (var i = 0; i < clicks; i++) Press(button);
+        Step(steps);
+        return _purse.Coins - before;
+    }
+
+    static DailyBonusPopupView? Popup => SceneObject.FindFirst<DailyBonusPopupView>();
+
+    void OpenPopup()
+    {
+        Services.Resolve<IPopupsManager>().Open<IDailyBonusPopupController>();
+        Step(8);
+    }
+
+    [Fact]
+    public void An_impatient_player_gets_each_gift_once_and_none_without_its_ad()
+    {
+        Take(3);
+        OpenPopup();
+        Assert.Equal(150, Claim(3, clicks: 4));
+        _cinema.Ending = RewardedAdShowResult.ResultStatus.ClosedEarly;
+        Assert.Equal(0, Claim(4));
+        _cinema.Ending = null;
+        Assert.Equal(0, Claim(4));
+        _cinema.Ending = RewardedAdShowResult.ResultStatus.Rewarded;
+        Assert.Equal(200, Claim(4));
+        Assert.True(Popup!.Tiles[5].Claimable);
+        Assert.Equal(5, Popup.Progress.Value, 0.01);
+    }
+
+    [Fact]
+    public void The_counter_is_right_also_when_the_popup_closes_over_an_opening_gift()
+    {
+        OpenPopup();
+        Assert.Equal(50, Claim(0, steps: 1));
+        Services.Resolve<IPopupsManager>().OnEscapeClickEventHandler();
+        Step(12);
+        Assert.Null(Popup);
+        Assert.Equal(TextFormatter.Commas(_purse.Coins), SceneObject.FindFirst<TopBarView>()!.CoinText.Content);
+    }
+
+    [Fact]
+    public void At_midnight_the_popup_closes_and_the_ladder_begins_anew()
+    {
+        Take(6);
+        var lobby = SceneObject.FindFirst<LobbyView>(includeInactive: true)!;
+        lobby.Show(null);
+        Step(5);
+        Press(lobby.FreeLoginBonusButton);
+        Step(8);
+        Assert.NotNull(Popup);
+        SystemTime.Travel(SystemTime.TimeUntil(SystemTime.NextMidnight));
+        Step(20);
+        Assert.Null(Popup);
+        Assert.Equal(50, Services.Resolve<IDailyBonusDataMapper>().AvailableBonus!.Reward.Quantity);
+    }
+
+    /// The default record asks for four gifts that are left, once in a session and twice a day.
+    [Theory]
+    [InlineData(UnlockLevel, 0, 0, true)]
+    [InlineData(UnlockLevel - 1, 0, 0, false)]
+    [InlineData(UnlockLevel, 3, 1, true)]
+    [InlineData(UnlockLevel, 4, 0, false)]
+    [InlineData(UnlockLevel, 0, 2, false)]
+    public void The_ladder_opens_by_itself_only_when_there_is_reason_to(int level, int taken, int timesPrompted, bool opens)
+    {
+        PlayTo(level);
+        Take(taken);
+        using (var progress = Services.Resolve<IDailyBonusProgressRepository>().GetUpdateBridge()) progress.Data.TimesPrompted = timesPrompted;
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Services.Resolve<IMessageBus>().Post(new LobbyShownMessage());
+            Services.Resolve<IScheduledTasksManager>().Execute();
+            Step(8);
+            Assert.Equal(opens && visit == 0, Popup != null);
+            if (Popup != null) Services.Resolve<IPopupsManager>().OnEscapeClickEventHandler();
+            Step(8);
+        }
+    }
+}
