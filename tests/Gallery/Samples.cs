@@ -45,7 +45,10 @@ static class Samples
     {
         Question = new BalanceQuestionDTO
         {
-            Category = new BalanceCategoryDTO { Name = "At Sea" }, Clue = "Heavy iron hook that holds a ship in place", Answer = "ANCHOR", LeadIn = "What is",
+            Category = new BalanceCategoryDTO { Name = "At Sea" },
+            Clue = "Heavy iron hook that holds a ship in place",
+            Answer = "ANCHOR",
+            LeadIn = "What is",
         },
     };
 
@@ -103,6 +106,40 @@ static class Samples
         lobby.SetLimitedTimeOfferButtonState(true, 3, SystemTime.Now.AddMinutes(252.5), null);
         lobby.SetFacebookLoginButtonState(true, "+$2.5K");
         lobby.Show(null);
+    }
+
+    public static void Fill(InboxView inbox, params InboxMessage[] letters)
+    {
+        var services = (Container)Scenes.Active.Injector!;
+        services.Resolve<IBackgroundController>().MoveHorizon(Horizon.Front);
+        inbox.SetMessages(letters);
+        inbox.Show(null);
+    }
+
+    public static InboxMessage[] Letters { get; } =
+    [
+        Letter(8, "Sunday Grass", "Nobody hurries in our village. Even the wind sits down sometimes. The clockmaker promised to visit us on Monday. We forgot to ask which Monday.",
+            new BalanceRewardDTO { Quantity = 75 }),
+        Letter(7, "Mostly Pines", "We counted our trees for you: four thousand and one. Then the last one opened its eyes. The owl says good evening.",
+            new BalanceRewardDTO { Type = RewardTypeDTO.PowerUp, Item = RewardItemDTO.RevealRandomLetters, Quantity = 1 }),
+        Letter(-1, "Sorry for the dark", "On Sunday evening our lamps went out for an hour. Here is help for the road.", new BalanceRewardDTO { Quantity = 75 }, new BalanceRewardDTO()),
+        Letter(-1, "A new village", "Season 9 is open. Nine houses are still dark and wait for your words."),
+    ];
+
+    static InboxMessage Letter(int season, string title, string text, params BalanceRewardDTO[] rewards)
+    {
+        var isNews = rewards.Length == 0;
+        return new InboxMessage(new InboxMessageSave
+        {
+            Id = title,
+            Type = isNews ? InboxMessageType.AdminMessage : InboxMessageType.AdminGrant,
+            TitleText = title,
+            BodyText = text,
+            Tier = season,
+            CreatedAtTicks = new DateTime(2026, 12, 14 + Math.Max(0, season - 7) * 7).Ticks,
+            LinkText = isNews ? "See the road" : null,
+            LinkUrl = isNews ? "https://kestovar.example" : null,
+        }, rewards, null!, null!, null!);
     }
 
     /// Three gifts are taken; the next one can be.

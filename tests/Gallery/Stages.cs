@@ -93,6 +93,8 @@ public static class Stages
             Popup("rate-us", popups => popups.OpenWithResult<IRateUsPopupController, RateUsPopupResult, ConfirmationViewData>(
                 new ConfirmationViewData(TextSet.RateUs, TextSet.RatingModalEnjoyingGameText))),
             Popup("daily-bonus", Samples.OpenGifts),
+            Screen<InboxView>("inbox", inbox => Samples.Fill(inbox, Samples.Letters)),
+            Screen<InboxView>("inbox-empty", inbox => Samples.Fill(inbox)),
         ]),
         ("Settings",
         [

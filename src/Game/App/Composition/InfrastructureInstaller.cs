@@ -47,6 +47,7 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<IPlayerInventory, PlayerInventory>().Single();
         container.Bind<IPlayerInventoryRepository, PlayerInventoryRepository>().Single();
         container.Bind<IPowerUpBalanceRepository, PowerUpBalanceRepository>().Single();
+        container.Bind<IInboxRepository, InboxRepository>().Single();
 
         container.Bind<IPopupsManager, RunningPopups>().Single();
         container.Bind<IUILayout, RunningLayout>().Single();

@@ -20,6 +20,7 @@ public class GameScene(Container application) : SceneDefinition
             new LevelScreenTemplate(),
             new SummaryTemplate(),
             new LobbyTemplate(),
+            new InboxTemplate(),
             new TopBarTemplate(),
             new InGameNotificationsTemplate(),
             new GameEffectsTemplate());

@@ -38,6 +38,7 @@ public static class Sounds
     public const string KestovarClue = "SFX_kestovarClue";
     public const string DashTrans = "SFX_Dash_Trans";
     public const string Notification = "SFX_Notification";
+    public const string MailboxAccept = "Mailbox_Accept";
     public const string CoinShower = "Collectables-Upgrade All";
     public const string RewardCountUp = "Home-Stage-City prize amount updates Opt2";
 }

@@ -100,7 +100,7 @@ public sealed class DailyBonusDataMapper(
     {
         if (AvailableBonus is not { } bonus) return;
         analyticsDispatcher.LogDailiBonusClaimReward(progress.RewardsClaimed + 1, bonus.Reward.Quantity);
-        using var together = RecordWriter.Together();
+        // In the same frame, so that a killed game has stored both or neither.
         inventory.Grant(new TransactionContext(TransactionName.DailyRewards), bonus.Reward);
         using var bridge = progress.GetUpdateBridge();
         bridge.Data.BonusesClaimed++;

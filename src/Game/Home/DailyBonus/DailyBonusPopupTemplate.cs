@@ -57,7 +57,11 @@ public sealed class DailyBonusPopupTemplate : Template
         var amount = Amount(58, 64, 10).Sized(332, 90).At(176, 232);
         return new Gift(352, 398, amount)
         {
-            BoxAt = (176, 112), BoxSize = 160, ActionAt = (176, 328), Lock = Tag(Part("reward-tag"), Icon("lock", 58).Pin(Middle)), AdLock = AdTag(),
+            BoxAt = (176, 112),
+            BoxSize = 160,
+            ActionAt = (176, 328),
+            Lock = Tag(Part("reward-tag"), Icon("lock", 58).Pin(Middle)),
+            AdLock = AdTag(),
         }.Build("Gift" + (index + 1)).At(48 + 176 + index % Columns * 386, 296 + 199 + index / Columns * 438);
     }
 
@@ -68,7 +72,12 @@ public sealed class DailyBonusPopupTemplate : Template
         var rays = Picture("reward-rays").Pin(TopLeft);
         return new Gift(1124, 276, amount)
         {
-            BoxAt = (190, 138), BoxSize = 230, ActionAt = (924, 138), Lock = Tag(Picture("reward-lock"), Icon("lock", 66).Pin(Middle)), LockAt = (1032, 138), Rays = rays,
+            BoxAt = (190, 138),
+            BoxSize = 230,
+            ActionAt = (924, 138),
+            Lock = Tag(Picture("reward-lock"), Icon("lock", 66).Pin(Middle)),
+            LockAt = (1032, 138),
+            Rays = rays,
         }.Build("GreatGift").At(Width / 2, 1172 + 138);
     }
 

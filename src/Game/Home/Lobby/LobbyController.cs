@@ -25,6 +25,8 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly ICreateSeasonalModeControllerCommand _journeyCreator;
     readonly IBackgroundController _background;
     readonly IPopupsManager _popupsManager;
+    readonly IInboxRepository _inbox;
+    readonly IVillagePost _villagePost;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
 
@@ -38,16 +40,20 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         IGetViewCommand getViewCommand,
         ICreateSeasonalModeControllerCommand journeyCreator,
         IBackgroundController background,
-        IPopupsManager popupsManager)
+        IPopupsManager popupsManager,
+        IInboxRepository inbox,
+        IVillagePost villagePost)
     {
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
         (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
+        (_inbox, _villagePost) = (inbox, villagePost);
         _lobby = getViewCommand.Execute<ILobbyView>();
         _lobby.Initialize();
         _topBar = getViewCommand.Execute<ITopBarView>();
 
         Listen(() => _topBar.ButtonShopClick += OnButtonShopClick, () => _topBar.ButtonShopClick -= OnButtonShopClick);
         Listen(() => _topBar.CashShopClick += OnCashShopClick, () => _topBar.CashShopClick -= OnCashShopClick);
+        Listen(() => _lobby.InboxClickedEvent += OnInboxClicked, () => _lobby.InboxClickedEvent -= OnInboxClicked);
         Listen(() => _lobby.JourneyClickEvent += OnJourneyClick, () => _lobby.JourneyClickEvent -= OnJourneyClick);
         Listen(() => _seasons.Changed += DecorateHomeScreen, () => _seasons.Changed -= DecorateHomeScreen);
     }
@@ -56,6 +62,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     {
         ShowHome().AvoidUnobserved();
         _lobby.ActivateHomeScreen();
+        _villagePost.Deliver();
         DecorateHomeScreen();
         if (_seasons.GetSeasonProgress() is null) ShowLackOfInternetPopup();
         _scheduledTasks.Schedule(() => _ftueExecutor.Execute(new LobbyOpenEvent(), ExecutionToken));
@@ -92,6 +99,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         if (_seasons.GetSeasonProgress() is { } progress)
             _lobby.SetMetaGameData(progress, _seasons.TotalPlayerLevel, _seasons.GetPreviousThemeData());
         _topBar.SetMetaRating(_seasons.MasteryPoints);
+        _lobby.SetInboxButtonData(_inbox.GetMessages().Count(message => message.HasRewards || !message.Seen));
     }
 
     void ShowLackOfInternetPopup() =>
@@ -105,6 +113,12 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     {
         _analytics.LogShopButtonClickEvent(button, "lobby");
         SwitchTo(GameState.Shop);
+    }
+
+    void OnInboxClicked()
+    {
+        _analytics.LogInboxButtonClick();
+        SwitchTo(GameState.Inbox);
     }
 
     void OnJourneyClick(JourneyClickDestination from)

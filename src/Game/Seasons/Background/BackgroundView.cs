@@ -9,6 +9,10 @@ namespace KestovarWords.Seasons;
 public enum Horizon
 {
     Level = 1130,
+
+    /// Behind screens that are a house front from eaves to ground.
+    Front = 1200,
+
     Lobby = 1350,
     Summary = 1500,
 }
