@@ -8,7 +8,7 @@ public sealed class PhoneInstaller(IRemoteSettings remoteSettings) : IInstaller
 {
     /// The same for every data folder, as the accounts of a phone are for all its games.
     public string AccountsFile { get; init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "kestovar-words", "accounts.json");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "kestovar-words", "accounts.json");
 
     public void InstallBindings(Container container)
     {
