@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Phone;
 
 namespace KestovarWords.Desktop;
 
@@ -30,6 +31,9 @@ public sealed record Arguments
     public string? Server { get; private init; }
 
     public bool IsOffline { get; private init; }
+
+    /// Not to play, but to wait beside the game for the time of its reminders. The game says this to itself.
+    public bool Reminds { get; private init; }
 
     /// Words that belong to no option.
     public IReadOnlyList<string> Names { get; private init; } = [];
@@ -66,6 +70,7 @@ public sealed record Arguments
                 "--input" => read with { Input = ReadInput(Next(words, ref i)) },
                 "--server" => read with { Server = ReadAddress(Next(words, ref i)) },
                 "--offline" => read with { IsOffline = true },
+                Reminder.Option => read with { Reminds = true },
                 var word when word.StartsWith('-') => throw new UsageException($"There is no option {word}."),
                 var word => read with { Names = [.. read.Names, word] },
             };

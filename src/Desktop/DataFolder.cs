@@ -14,6 +14,24 @@ static class DataFolder
     public static string Default(string name) =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), name);
 
+    /// Whether a game is open with this folder.
+    public static bool IsInUse(string folder)
+    {
+        try
+        {
+            using var test = new FileStream(Path.Combine(folder, "in-use"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+            return false;
+        }
+        catch (FileNotFoundException)
+        {
+            return false;
+        }
+        catch (IOException)
+        {
+            return true;
+        }
+    }
+
     /// Gives back what keeps the folder from being used, if anything does.
     public static InfoModalData? Open(string folder)
     {

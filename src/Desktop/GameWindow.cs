@@ -35,6 +35,7 @@ public static class GameWindow
         {
             window.SetIcon(SpriteLibrary.Get("logo"));
             loop.Paused += static _ => Preferences.Flush();
+            using var call = new WindowCall(window, loop);
             if (arguments.Shot is { } file) done = TakeShot(window, loop, file);
             else window.Run(loop);
         }

@@ -9,15 +9,26 @@ using KestovarWords.Seasons;
 return Arguments.Run(args, arguments =>
 {
     if (arguments.Names.Count > 0) throw new UsageException($"What does {arguments.Names[0]} mean?");
+    if (arguments.Reminds) return Remind(arguments.Data ?? DataFolder.Default("kestovar-words"));
     using var server = new CompanionServer();
     return GameWindow.Show(arguments, "kestovar-words", () =>
     {
-        var application = GameApplication.Start(new LaunchOptions { InputType = arguments.Input }, new PhoneInstaller(FindServer(arguments, server)));
+        var application = GameApplication.Start(new LaunchOptions { InputType = arguments.Input }, new PhoneInstaller(FindServer(arguments, server))
+        {
+            RemindsFrom = arguments.Shot is null ? Path.GetDirectoryName(Application.PersistentDataPath) : null,
+        });
         // Painting takes as long as opening the window: both at once.
         BackgroundTemplate.Prepare(SeasonLook.NumberFor(application.Resolve<ISeasonsProgressRepository>()));
         Scenes.Load(SceneNames.Bootstrap);
     });
 });
+
+static int Remind(string folder)
+{
+    using var messages = new DesktopMessages();
+    new Reminder(folder, messages, () => DataFolder.IsInUse(folder)).RunAsync().GetAwaiter().GetResult();
+    return 0;
+}
 
 // The settings from afar tell the game where it plays today.
 static RemoteSettings FindServer(Arguments arguments, CompanionServer server)

@@ -1,5 +1,6 @@
 using KestovarWords.App;
 using KestovarWords.Engine;
+using KestovarWords.Settings;
 
 namespace KestovarWords.Phone;
 
@@ -10,6 +11,9 @@ public sealed class PhoneInstaller(IRemoteSettings remoteSettings) : IInstaller
     public string AccountsFile { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "kestovar-words", "accounts.json");
 
+    /// Where the game is kept that leaves reminders behind. None for a program that is only looked at.
+    public string? RemindsFrom { get; init; }
+
     public void InstallBindings(Container container)
     {
         var accounts = new AccountBook(AccountsFile);
@@ -18,5 +22,6 @@ public sealed class PhoneInstaller(IRemoteSettings remoteSettings) : IInstaller
         container.Bind<IAppServices, AppServices>().Single();
         container.Bind<IRemoteSettings>().ToInstance(remoteSettings);
         container.Bind<INative, MachineInformation>().Single();
+        if (RemindsFrom is { } folder) container.Bind<INotificationService>().ToInstance(new DesktopNotifications(folder));
     }
 }

@@ -3,6 +3,7 @@ using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Level;
+using KestovarWords.Phone;
 
 namespace KestovarWords.Tests;
 
@@ -39,6 +40,8 @@ public sealed class ProgramTests
 
         Assert.True(ended);
         Assert.Equal((0, ""), (game.ExitCode, await complaints));
+        // The reminders that it leaves behind wait no longer than their list is there.
+        File.Delete(Path.Combine(data, Reminder.ListName));
         return LettersOfFirstLevel(data);
     }
 

@@ -43,4 +43,12 @@ foreach (var (folder, file) in files)
     writer.Write(data.AsSpan());
 }
 
+// The desktop shows these itself, and wants pixels.
+foreach (var name in (ReadOnlySpan<string>)["icon-0", "icon-1"])
+{
+    using var icon = new SKSvg();
+    icon.Load(Path.Combine(look, "icons", name + ".svg"));
+    icon.Save(Path.Combine(Path.GetDirectoryName(output)!, name + ".png"), SKColors.Transparent, SKEncodedImageFormat.Png);
+}
+
 static float[] Read(JsonElement measure, string name) => [.. measure.GetProperty(name).EnumerateArray().Select(number => number.GetSingle())];

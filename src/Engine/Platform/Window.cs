@@ -100,6 +100,13 @@ public sealed unsafe class Window : IDisposable
         if (loop.Painter.HasNewPicture && !loop.IsPaused) Show();
     }
 
+    /// Brings a minimised window back, before all others.
+    public void ComeForward()
+    {
+        SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
+
     internal void Show()
     {
         SDL_GL_SwapWindow(_window);

@@ -5,6 +5,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Seasons;
+using KestovarWords.Settings;
 
 namespace KestovarWords.App;
 
@@ -24,6 +25,7 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<IYieldSyncService, YieldSyncService>().Single();
         container.Bind<ISettingRepository, SettingRepository>().Single();
         container.Bind<IStoreUrlRepository, StoreUrlRepository>().Single();
+        container.Bind<ILocalNotificationRepository, LocalNotificationRepository>().Single();
         container.Bind<IPlayerGameSettingsSharedRepository, PlayerGameSettingsSharedRepository>().Single();
         container.Bind<IUserDataRepository, UserDataRepository>().Single();
         container.Bind<IRemovePlayerDataCommand, RemovePlayerDataCommand>();

@@ -2,6 +2,7 @@ using KestovarWords.Data;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Seasons;
+using KestovarWords.Settings;
 
 namespace KestovarWords.App;
 
@@ -28,6 +29,7 @@ public sealed class GameFlowController : BaseController, IGameFlowController
         _gameDataController = Own<IGameDataController>();
         _topBarController = Own<ITopBarController>();
         Own<IDailyBonusController>();
+        Own<ILocalNotificationController>();
     }
 
     public async Task PlayAsync(GameSyncDTO data)

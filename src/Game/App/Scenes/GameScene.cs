@@ -27,6 +27,7 @@ public class GameScene(Container application) : SceneDefinition
         new LevelThemeTemplate().Make();
         new SceneObject("Sound").Add<SoundManager>();
         Bring<AdsInstaller>();
+        Bring<NotificationsInstaller>();
         Bring<RateUsInstaller>();
         Bring<SettingsInstaller>();
         Bring<DailyBonusInstaller>();

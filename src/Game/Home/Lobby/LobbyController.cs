@@ -17,7 +17,9 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     const float SecondsWithoutTopBar = 1;
 
     readonly IDataBucket _dataBucket;
+    readonly ILocalNotificationCreator _notifications;
     readonly IScheduledTasksManager _scheduledTasks;
+    readonly ISettingRepository _settings;
     readonly ISeasonsController _seasons;
     readonly IAnalyticsDispatcher _analytics;
     readonly IFtueExecutor _ftueExecutor;
@@ -32,7 +34,9 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
 
     public LobbyController(
         IDataBucket dataBucket,
+        ILocalNotificationCreator notifications,
         IScheduledTasksManager scheduledTasks,
+        ISettingRepository settings,
         ISeasonsController seasons,
         IAnalyticsDispatcher analytics,
         IFtueExecutor ftueExecutor,
@@ -47,6 +51,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
         (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
         (_inbox, _villagePost) = (inbox, villagePost);
+        (_notifications, _settings) = (notifications, settings);
         _lobby = getViewCommand.Execute<ILobbyView>();
         _lobby.Initialize();
         _topBar = getViewCommand.Execute<ITopBarView>();
@@ -66,6 +71,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         DecorateHomeScreen();
         if (_seasons.GetSeasonProgress() is null) ShowLackOfInternetPopup();
         _scheduledTasks.Schedule(() => _ftueExecutor.Execute(new LobbyOpenEvent(), ExecutionToken));
+        if (_seasons.TotalPlayerLevel >= _settings.NotificationPermissionRequestLevel) _notifications.RegisterForNotifications();
         _messageBus.Post(new LobbyShownMessage());
         await _scheduledTasks.Execute();
     }
