@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Settings;
 
 namespace KestovarWords.Home;
 
@@ -11,6 +12,7 @@ public sealed class DailyBonusInstaller : InstallerComponent
         container.Bind<IDailyBonusDataMapper, DailyBonusDataMapper>().Single();
         container.BindRepository<IDailyBonusBalanceRepository, DailyBonusBalanceRepository>();
         container.BindRepository<IDailyBonusProgressRepository, DailyBonusProgressRepository>();
+        container.Bind<ILocalNotification, ClaimDailyBonusNotification>();
         container.BindPopup<IDailyBonusPopupController, DailyBonusPopupController, DailyBonusPopupView>(new DailyBonusPopupTemplate());
     }
 }
