@@ -1,4 +1,5 @@
 using KestovarWords.App;
+using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Settings;
 
@@ -23,5 +24,6 @@ public sealed class PhoneInstaller(IRemoteSettings remoteSettings) : IInstaller
         container.Bind<IRemoteSettings>().ToInstance(remoteSettings);
         container.Bind<INative, MachineInformation>().Single();
         if (RemindsFrom is { } folder) container.Bind<INotificationService>().ToInstance(new DesktopNotifications(folder));
+        container.Bind<IStore>().ToInstance(new Store(PaymentSheet.AskAsync));
     }
 }

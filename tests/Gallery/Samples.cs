@@ -96,9 +96,8 @@ static class Samples
 
     public static void Fill(LobbyView lobby)
     {
-        var services = (Container)Scenes.Active.Injector!;
-        services.Resolve<IBackgroundController>().MoveHorizon(Horizon.Lobby);
-        lobby.SetMetaGameData(services.Resolve<ISeasonsController>().GetSeasonProgress()!, 58, default);
+        Services.Resolve<IBackgroundController>().MoveHorizon(Horizon.Lobby);
+        lobby.SetMetaGameData(Services.Resolve<ISeasonsController>().GetSeasonProgress()!, 58, default);
         lobby.SetDailyChallengeData(new PreviewData(New: true, Unlocked: true, GameComplete: false, default));
         lobby.SetFreeLoginBonusState(true);
         lobby.SetInboxButtonData(2);
@@ -150,6 +149,17 @@ static class Samples
         using (var gifts = services.Resolve<IDailyBonusProgressRepository>().GetUpdateBridge()) gifts.Data.BonusesClaimed = 3;
         popups.Open<IDailyBonusPopupController>();
     }
+
+    public static void Fill(ShopView shop)
+    {
+        shop.SetPurchases(Services.Resolve<IPurchaseManager>().GetProducts(), isAdsRemoved: false);
+        shop.Show(null);
+    }
+
+    public static void Fill(ShopPurchaseAnimation celebration) =>
+        celebration.AnimateRewards(Services.Resolve<IIapsRepository>().GetIap("starter-pack")!.Rewards, static () => { });
+
+    static Container Services => (Container)Scenes.Active.Injector!;
 
     public static void Fill(InputCircleView lantern)
     {

@@ -83,6 +83,7 @@ public static class Stages
         [
             OnPhone("sign-in", () => AccountChooser.AskAsync(["Marta", "Kenji"])),
             OnPhone("sign-in-new", () => AccountChooser.AskAsync([])),
+            OnPhone("payment", () => PaymentSheet.AskAsync(new("starter-pack", "Starter Pack", "$5,000 and 11 reveals", "chest", 499), "$4.99")),
         ]),
         ("Home",
         [
@@ -107,6 +108,8 @@ public static class Stages
         [
             Of<CirclePowerUpsView>("power-ups-lantern", new CirclePowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
             Of<KeyboardPowerUpsView>("power-ups-keyboard", new KeyboardPowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
+            Screen<ShopView>("shop", Samples.Fill),
+            Screen<ShopPurchaseAnimation>("purchase", Samples.Fill),
             Popup("not-enough-coins", popups => popups.OpenWithResult<INotEnoughPowerUpsPopUpController, bool>()),
             Popup("double-reward", popups => popups.OpenWithResult<IRewardedAdsOfferPopupController, bool, RewardAdsOfferData>(new RewardAdsOfferData(2))),
             Popup("get-cash", popups => popups.Open<IGetCashPopUpController>()),

@@ -198,3 +198,28 @@ public sealed class GridGroup : LayoutGroup
         return new Vector2(columns, rows) * (CellSize + Spacing) - (count > 0 ? Spacing : default);
     }
 }
+
+/// Rows of children that keep their sizes, each row as long as there is room. From the upper left.
+public sealed class FlowGroup : LayoutGroup
+{
+    public Vector2 Spacing { get; set => Change(ref field, value); }
+
+    public override Vector2 PreferredSize => new(LayoutRect!.Size.X, Flow(CollectChildren(), places: false) + Edges.Y);
+
+    protected override void Arrange(List<LayoutRect> children) => Flow(children, places: true);
+
+    /// Gives the height of all rows.
+    float Flow(List<LayoutRect> children, bool places)
+    {
+        var (place, rowHeight) = (Vector2.Zero, 0f);
+        foreach (var child in children)
+        {
+            var size = child.Size;
+            if (place.X > 0 && place.X + size.X > Room.X + 0.5f) (place, rowHeight) = (new Vector2(0, place.Y + rowHeight + Spacing.Y), 0);
+            if (places) Place(child, place + new Vector2(Padding.X, Padding.W));
+            place.X += size.X + Spacing.X;
+            rowHeight = MathF.Max(rowHeight, size.Y);
+        }
+        return place.Y + rowHeight;
+    }
+}

@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Economy;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Seasons;
@@ -21,15 +22,22 @@ public sealed class GameFlowController : BaseController, IGameFlowController
     readonly IGameFlowStateController _playFlowController;
     readonly IGameDataController _gameDataController;
     readonly ITopBarController _topBarController;
+    readonly IDeliverPurchaseCommand _deliverPurchase;
 
-    public GameFlowController(ICreateControllerCommand createControllerCommand, IShowOverlayCommand showOverlayCommand, ISeasonLook seasonLook)
+    public GameFlowController(
+        ICreateControllerCommand createControllerCommand,
+        IShowOverlayCommand showOverlayCommand,
+        ISeasonLook seasonLook,
+        IDeliverPurchaseCommand deliverPurchase)
     {
-        (_createControllerCommand, _showOverlayCommand, _seasonLook) = (createControllerCommand, showOverlayCommand, seasonLook);
+        (_createControllerCommand, _showOverlayCommand, _seasonLook, _deliverPurchase) =
+            (createControllerCommand, showOverlayCommand, seasonLook, deliverPurchase);
         _playFlowController = Own<IGameFlowStateController>();
         _gameDataController = Own<IGameDataController>();
         _topBarController = Own<ITopBarController>();
         Own<IDailyBonusController>();
         Own<ILocalNotificationController>();
+        Own<IPurchaseManager>();
     }
 
     public async Task PlayAsync(GameSyncDTO data)
@@ -37,6 +45,8 @@ public sealed class GameFlowController : BaseController, IGameFlowController
         using (_showOverlayCommand.ExecuteModal())
         {
             await _gameDataController.SetDataAsync(data);
+            // After the server's copy of the purse, or that would take away what the last game owed.
+            _deliverPurchase.ExecuteLeftovers();
             _topBarController.UpdateCoins();
             _seasonLook.Wear();
         }

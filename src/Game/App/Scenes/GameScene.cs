@@ -21,9 +21,11 @@ public class GameScene(Container application) : SceneDefinition
             new SummaryTemplate(),
             new LobbyTemplate(),
             new InboxTemplate(),
+            new ShopTemplate(),
             new TopBarTemplate(),
             new InGameNotificationsTemplate(),
-            new GameEffectsTemplate());
+            new GameEffectsTemplate(),
+            new PurchaseAnimationTemplate());
         new LevelThemeTemplate().Make();
         new SceneObject("Sound").Add<SoundManager>();
         Bring<AdsInstaller>();

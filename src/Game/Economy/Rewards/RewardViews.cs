@@ -12,21 +12,26 @@ public static class RewardLook
 {
     const float IconSize = 140;
 
-    /// The graphic of each kind of reward, by the name of its item. What has none draws nothing.
+    static readonly (RewardItemDTO Item, string Icon)[] Graphics =
+    [
+        (RewardItemDTO.Coins, "coins"),
+        (RewardItemDTO.RevealRandomLetter, "reveal-one"),
+        (RewardItemDTO.RevealRandomLetters, "reveal-several"),
+        (RewardItemDTO.RevealSpecificLetter, "reveal-chosen"),
+        (RewardItemDTO.None, "mastery"),
+    ];
+
+    /// The graphic of each kind of reward, by the name of its item.
     public static TemplateDictionary Icons { get; } = new()
     {
-        TemplateElements =
-        [
-            Element(RewardItemDTO.Coins, "coins"),
-            Element(RewardItemDTO.RevealRandomLetter, "reveal-one"),
-            Element(RewardItemDTO.RevealRandomLetters, "reveal-several"),
-            Element(RewardItemDTO.RevealSpecificLetter, "reveal-chosen"),
-        ],
+        TemplateElements = [.. Graphics.Select(static it => new TemplateElement(it.Item.ToString(), new TemplateOf(() => Icon(it.Icon, IconSize))))],
     };
 
-    public static string Quantity(BalanceRewardDTO reward, string format) => string.Format(format, TextFormatter.Cash(reward.Quantity));
+    /// The same graphics as pictures.
+    public static IReadOnlyList<PowerUpViewReferences> Pictures { get; } =
+        [.. Graphics.Select(static it => new PowerUpViewReferences(it.Item.ToString(), SpriteLibrary.Icon(it.Icon)))];
 
-    static TemplateElement Element(RewardItemDTO item, string icon) => new(item.ToString(), new TemplateOf(() => Icon(icon, IconSize)));
+    public static string Quantity(BalanceRewardDTO reward, string format) => string.Format(format, TextFormatter.Cash(reward.Quantity));
 }
 
 /// A reward as its own graphic with a quantity.
@@ -34,7 +39,7 @@ public sealed class RewardView : Component
 {
     public TemplateInstantiator RewardContainer { get; set; } = null!;
 
-    public TarvoTextMesh QuantityText { get; set; } = null!;
+    public Text QuantityText { get; set; } = null!;
 
     public void SetState(BalanceRewardDTO reward, string format)
     {
@@ -46,7 +51,7 @@ public sealed class RewardView : Component
 
 public sealed class PowerUpIconView : Component
 {
-    public TarvoTextMesh QuantityText { get; set; } = null!;
+    public Text QuantityText { get; set; } = null!;
 
     public void SetState(BalanceRewardDTO reward, string format) => QuantityText.Content = RewardLook.Quantity(reward, format);
 }
@@ -57,7 +62,7 @@ public sealed record PowerUpViewReferences(string PowerUpTag, Sprite PowerUpSpri
 /// A tile with a reward's picture.
 public sealed class PowerUpReward : Component
 {
-    public TarvoTextMesh QuantityText { get; set; } = null!;
+    public Text QuantityText { get; set; } = null!;
 
     public Image Icon { get; set; } = null!;
 
@@ -106,7 +111,7 @@ public sealed class RewardPowerUpIconView : Component
 
     public SceneObject Content { get; set; } = null!;
 
-    public TarvoTextMesh QuantityText { get; set; } = null!;
+    public Text QuantityText { get; set; } = null!;
 
     public void Init(BalanceRewardDTO reward, string format)
     {

@@ -141,6 +141,10 @@ public static class TextSet
     public const string StarsCollectedToday = "STARS COLLECTED TODAY:";
     public const string DailyChallengeComplete = "Congratulations! You have collected maximum possible amount of stars within 30 days!";
 
+    // Shop
+    public const string PurchasesUnavailable = "It looks like purchases aren't available right now. Please try again later!";
+    public const string Purchased = "Purchased!";
+
     // Ads
     public const string Ad = "AD";
     public const string GetCash = "Get cash";

@@ -4,6 +4,7 @@ using KestovarWords.Engine;
 using KestovarWords.Seasons;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
+using static KestovarWords.Ui.Scenery;
 
 namespace KestovarWords.Home;
 
@@ -114,10 +115,6 @@ public sealed class LobbyTemplate : Template
         return Part("price-tag", 188, 58, called: "Tag").Holding(label).At(FeatureSize / 2, 170).Under(feature).Hidden();
     }
 
-    /// Under whatever stands on the ground.
-    static SceneObject PoolOfLight(float x, float y, float width = 360) =>
-        Picture("glow-soft-round", alpha: 0.4f, name: "Pool").Sized(width, width / 6).At(x, y);
-
     static SceneObject Lamp(float x) => Part("street-lamp").At(x, 1990 - 461 / 2f);
 
     /// What stands beside the canvas. The moon has room to be large there.
@@ -140,12 +137,5 @@ public sealed class LobbyTemplate : Template
     {
         SceneObject[] parts = [PoolOfLight(720, 2320, 900), Standing("lantern-crook", 628, 2316), Standing("cat", 806, 2322, 1.5f)];
         return Group("Idlers", parts).Sized(Width, Height).Pin(Middle).With<ShownWithRoom>(room => (room.Parts, room.Height) = (parts, TallWindow));
-    }
-
-    static SceneObject Post(float x, float top, float foot)
-    {
-        var post = Standing("garland-post", x, foot);
-        post.LayoutRect!.SizeDelta = post.LayoutRect.SizeDelta with { Y = foot - top };
-        return post;
     }
 }

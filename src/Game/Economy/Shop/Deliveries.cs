@@ -1,0 +1,54 @@
+using KestovarWords.Data;
+using KestovarWords.Engine;
+
+namespace KestovarWords.Economy;
+
+/// What was handed over on this device.
+public sealed class DeliveriesData
+{
+    public List<string> Receipts { get; set; } = [];
+}
+
+public interface IDeliveriesRepository : IRepository<DeliveriesData>
+{
+    bool Contains(StoreReceipt receipt);
+}
+
+public sealed class DeliveriesRepository(IDataStorage dataStorage) : Repository<DeliveriesData>(dataStorage, DataType.Dynamic, "Deliveries"), IDeliveriesRepository
+{
+    public bool Contains(StoreReceipt receipt) => Data.Receipts.Contains(receipt.Id);
+}
+
+public interface IDeliverPurchaseCommand
+{
+    /// Hands a product over: all of it is stored when this frame ends, or nothing.
+    void Execute(StoreReceipt receipt);
+
+    /// Brings to its end what a killed game had begun.
+    void ExecuteLeftovers();
+}
+
+/// The only way from a receipt to its goods. Each receipt counts once, whenever the game ends.
+public sealed class DeliverPurchaseCommand(
+    IDeliveriesRepository deliveries, IIapsRepository iaps, IPlayerInventory inventory, IAdStrategy adStrategy, IStore? store = null) : IDeliverPurchaseCommand
+{
+    public void Execute(StoreReceipt receipt)
+    {
+        if (deliveries.Contains(receipt)) return;
+        var product = iaps.GetIap(receipt.ProductKey) ?? throw new InvalidOperationException($"Nobody knows what \"{receipt.ProductKey}\" was.");
+        using (var bridge = deliveries.GetUpdateBridge()) bridge.Data.Receipts.Add(receipt.Id);
+        inventory.Grant(product.Rewards, null);
+        if (product.RemoveAds) adStrategy.PermanentlyStopInterstitialAndBannerAds();
+    }
+
+    /// Only now the store may forget a receipt: that the record holds it shows that the disk has it too.
+    public void ExecuteLeftovers()
+    {
+        foreach (var receipt in store?.Unconfirmed.ToArray() ?? [])
+        {
+            if (deliveries.Contains(receipt)) store!.Confirm(receipt);
+            else if (iaps.GetIap(receipt.ProductKey) is null) Log.Warning($"The bought \"{receipt.ProductKey}\" waits until it is in the catalogue again.");
+            else Execute(receipt);
+        }
+    }
+}
