@@ -37,7 +37,8 @@ public sealed class NotEnoughPowerUpsPopupView : PopupView, INotEnoughPowerUpsPo
 {
     public event Action<bool>? ClosedClickEvent;
 
-    public MessagePaper Paper { get; set; } = null!;
+    public Text HeaderText { get; set; } = null!;
+    public Text MessageText { get; set; } = null!;
     public TarvoButton ShopButton { get; set; } = null!;
     public IReadOnlyList<TarvoButton> CloseButtons { get; set; } = [];
 
@@ -46,19 +47,24 @@ public sealed class NotEnoughPowerUpsPopupView : PopupView, INotEnoughPowerUpsPo
         ShopButton.SetAction(() => ClosedClickEvent?.Invoke(true));
         foreach (var button in CloseButtons) button.SetAction(() => ClosedClickEvent?.Invoke(false));
         ShopButton.SetText(TextSet.GoToShop);
-        Paper.Write(TextSet.MorePowerUps, TextSet.NoVideoForRewardDescription, "shop");
+        (HeaderText.Content, MessageText.Content) = (TextSet.MorePowerUps, TextSet.NoVideoForRewardDescription);
     }
 }
 
-/// A message with the way to the shop.
+/// An empty purse, and the way to the shop.
 public sealed class NotEnoughPowerUpsPopupTemplate : Template
 {
     protected override SceneObject Build()
     {
-        var (shop, close) = (StockPopups.Answer("button-lamp", TextSet.GoToShop, 0, 700), StockPopups.CloseButton());
-        var paper = StockPopups.Paper(true, close, shop);
-        paper.Description.Object.Sized(1000, 72);
-        return Group("NotEnoughPowerUps", paper.Object).With<NotEnoughPowerUpsPopupView>(view =>
-            (view.Paper, view.ShopButton, view.CloseButtons) = (paper, shop.Get<TarvoButton>()!, [close.Get<TarvoButton>()!]));
+        var close = StockPopups.CloseButton();
+        var picture = Picture("not-enough-picture").Sized(846, 395).At(610, 292);
+        var message = Label("", 50, "SoftInk", 600, "Message").Sized(1100, 230).At(610, 658);
+        var shop = StockPopups.LargeAnswer(TextSet.GoToShop);
+        var paper = StockPopups.House(1080, picture, message, close, shop).Pin(Middle, down: 10);
+        return Group("NotEnoughPowerUps", paper).With<NotEnoughPowerUpsPopupView>(view =>
+        {
+            (view.HeaderText, view.MessageText) = (StockPopups.TitleOf(paper), message.Get<Text>()!);
+            (view.ShopButton, view.CloseButtons) = (shop.Get<TarvoButton>()!, [close.Get<TarvoButton>()!]);
+        });
     }
 }
