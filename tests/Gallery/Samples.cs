@@ -176,6 +176,21 @@ static class Samples
         settings.SetFacebookToggle(false, "$2.5K");
     }
 
+    /// A level in the middle of the game, with nobody playing it.
+    public static void Fill(GameView level)
+    {
+        var topBar = SceneObject.FindFirst<TopBarView>()!;
+        topBar.Initialize(((Container)Scenes.Active.Injector!).Resolve<IPlayerInventory>());
+        Fill(topBar);
+        level.SetupGameType(GameInputType.CircleInput);
+        level.SetInputBlockPosition(InputViewBlockPositionType.NoAds);
+        Fill(level.GetInChildren<InputCircleView>()!);
+        level.GetInChildren<ClueView>()!.UpdateClue(ClueMoveDirection.None, Word);
+        var powerUps = level.GetInChildren<CirclePowerUpsView>()!;
+        powerUps.SetState(PowerUps);
+        powerUps.BindHighlightableObject();
+    }
+
     public static void FlyCoins(Transform stage)
     {
         var counter = Icon("coin", 112).Under(stage.Object);

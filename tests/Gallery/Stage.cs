@@ -3,8 +3,10 @@ using KestovarWords.App;
 using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Home;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
+using KestovarWords.Settings;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
@@ -31,6 +33,15 @@ public sealed record Stage(string Name, Template? Template, Vector2? Corner, Act
 
     public static Stage Popup(string name, Action<IPopupsManager> open) =>
         new(name, null, null, (services, _) => open(services.Resolve<IPopupsManager>()));
+
+    /// The steps of a tutorial over a level, whether or not the game ever comes to show them.
+    public static Stage Tutorial<T>(string name) where T : ITutorial => new(name, null, null, (services, main) =>
+    {
+        foreach (var screen in main.Transform.Children)
+            if (screen.Get<TopBarView>() is not null || screen.Get<GameView>() is not null) screen.Object.SetActive(true);
+        Samples.Fill(main.GetInChildren<GameView>()!);
+        services.Resolve<T>().Execute(default).AvoidUnobserved();
+    });
 
     /// What the phone shows above the game.
     public static Stage OnPhone(string name, Func<Task> show) => new(name, null, null, (_, _) => show().AvoidUnobserved());

@@ -104,6 +104,15 @@ public static class Stages
             Popup("erase-data", popups => popups.Open<IEraseDataPopupController>()),
             Popup("quit", popups => popups.Open<IQuitPopupController>()),
         ]),
+        ("Tutorials",
+        [
+            Tutorial<PowerUpsTutorial>("tutorial-power-up"),
+            Tutorial<RemoveAdsTutorial>("tutorial-remove-ads"),
+            Tutorial<MarbixInitialTutorial>("tutorial-jackpot"),
+            Tutorial<FinalKestovarInitialTutorial>("tutorial-final"),
+            Tutorial<FirstJourneyGameTutorial>("tutorial-first-level"),
+            Tutorial<SwitchTappingTutorial>("tutorial-tapping"),
+        ]),
         ("Economy",
         [
             Of<CirclePowerUpsView>("power-ups-lantern", new CirclePowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),

@@ -9,6 +9,7 @@ using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
+using KestovarWords.Settings;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
@@ -34,7 +35,7 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
     {
         get
         {
-            if (SceneObject.FindFirst<ClueView>() is not { } clue || !clue.LeftButton.Interactable) return null;
+            if (SceneObject.FindFirst<ClueView>() is not { } clue || !clue.LeftButton.Interactable || SceneObject.FindFirst<FtuePopupView>() is not null) return null;
             return _seasons.GetCurrentLevelCrossword()?.Words.FirstOrDefault(word => word.Question.Clue == clue.ActiveText.Content);
         }
     }
@@ -123,11 +124,11 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         WaitForQuestion();
     }
 
-    /// Once it has come to rest.
+    /// Once it has come to rest. What explains something goes on with any tap.
     void Close(PopupView popup)
     {
-        var cross = popup.Object.GetAllInChildren<TarvoButton>().FirstOrDefault(button => button.Name == "Close");
-        if (popup.Transform.LocalScale.X == 1 && cross is not null) Click(cross.Transform.Position);
+        var cross = popup is FtuePopupView ? popup.Transform : popup.Object.GetAllInChildren<TarvoButton>().FirstOrDefault(button => button.Name == "Close")?.Transform;
+        if (popup.Transform.LocalScale.X == 1 && cross is not null) Click(cross.Position);
         else step(1);
     }
 

@@ -3,6 +3,7 @@ namespace KestovarWords;
 /// What the lamplighter tells a new player.
 public static class FtueTextSet
 {
+    public const string TapToContinue = "Tap to continue";
     public const string RemoveAdsLangKey = "Click here to access the shop and remove ads!";
     public const string RevealRandomPowerUpLangKey = "This Power-up Grants a Random Letter in Your Current Clue!";
     public const string RevealMultipleRandomPowerUpLangKey = "This Power-up Grants Three Random Letters Across the Level!";
@@ -10,7 +11,7 @@ public static class FtueTextSet
     public const string Level1Step1LangKey = "Read the Kestovar Clue...";
     public const string Level1Step2LangKey = "Swipe the Letters to Submit Your Response!";
     public const string SwitchTappingLangKey = "You can select another clue by tapping on it!";
-    public const string DailyChallengeFtueStep1LangKey = "Complete this special challenge level once per day to get ★s and earn reward";
+    public const string DailyChallengeFtueStep1LangKey = "Complete this special challenge level once per day to get ★s and earn rewards!";
     public const string DailyChallengeFtueStep2LangKey = "Watch Out! There are more letters than you need.";
     public const string MarbixJackpotFtueStep1LangKey = "Marbix levels only have 2 clues to solve!";
     public const string MarbixJackpotFtueStep2LangKey = "Both answers share the same letters.";

@@ -15,7 +15,7 @@ static class SummaryParts
     /// Height of the letters of a level's coins.
     public const float GreatSum = 232;
 
-    const float PopSeconds = 0.35f, TurnSeconds = 45;
+    const float PopSeconds = 0.35f;
 
     /// How far the sum has shrunk when it reaches the top bar.
     const float ArrivalSize = 0.2f;
@@ -72,13 +72,7 @@ static class SummaryParts
     }
 
     /// The light behind a great win.
-    public static SceneObject Rays()
-    {
-        var rays = Part("sunburst").Pin(Middle);
-        var turn = new AnimationClip("Turn", TurnSeconds, loops: true)
-            .Move(angle => rays.Transform.LocalEulerAngles = new Vector3(0, 0, angle), 0, -360, Ease.Linear);
-        return rays.With<ClipPlayer>(player => player.Add(turn).PlaysAutomatically = true);
-    }
+    public static SceneObject Rays() => Part("sunburst").Pin(Middle).Turning();
 
     /// Speed, points and the like: what it is about, and the value below.
     public static (SceneObject Panel, Text Value) Fact(string icon, string about, string sign = "")

@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Settings;
 
@@ -11,5 +12,16 @@ public sealed class TutorialsInstaller : InstallerComponent
         container.Bind<IFtueMigration, FtueMigration>();
         container.BindRepository<IFtueProgressRepository, FtueProgressRepository>().SingleAtStart();
         container.BindRepository<IFtueBalanceRepository, FtueBalanceRepository>().SingleAtStart();
+        container.BindController<IMultiStepFtueController, MultiStepFtueController>();
+        container.BindPopup<IFtuePopupController, FtuePopupController, FtuePopupView>(new FtuePopupTemplate());
+
+        // Of two that wait for the same moment, the first comes.
+        container.Bind<SwitchTappingTutorial>().SingleAtStart(StartTurns.Tutorials);
+        container.Bind<MarbixInitialTutorial>().SingleAtStart(StartTurns.Tutorials);
+        container.Bind<FinalKestovarInitialTutorial>().SingleAtStart(StartTurns.Tutorials);
+        container.Bind<DailyChallengeInitialTutorial>().SingleAtStart(StartTurns.Tutorials);
+        container.Bind<FirstJourneyGameTutorial>().SingleAtStart(StartTurns.Tutorials);
+        container.Bind<PowerUpsTutorial>().SingleAtStart(StartTurns.Tutorials);
+        container.Bind<RemoveAdsTutorial>().SingleAtStart(StartTurns.Tutorials);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using KestovarWords.Engine;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Framework;
 
@@ -32,7 +33,7 @@ public sealed class MessagePaper : Component
         (PaperTitle.FontSize, Description.FontSize) = (PictureTitleSize, PictureTextSize);
         var y = Picture.LayoutRect!.SizeDelta.Y - Picture.LayoutRect.AnchoredPosition.Y + BelowPicture;
         y += Place(PaperTitle, y) + BelowPictureTitle;
-        Balance(Description, WidestPictureText);
+        Description.BalanceLines(WidestPictureText);
         y += Place(Description, y);
         LayoutRect!.SizeDelta = LayoutRect.SizeDelta with { Y = y + AboveLargeAnswer + AnswersHeight };
     }
@@ -54,17 +55,6 @@ public sealed class MessagePaper : Component
         if (!fitsGable) y += Place(PaperTitle, y) + BelowTitle;
         y += Place(Description, y);
         LayoutRect!.SizeDelta = LayoutRect.SizeDelta with { Y = y + (HasAnswers ? AboveAnswers + AnswersHeight : BottomMargin) };
-    }
-
-    /// Makes the lines alike: no word stays alone in the last one.
-    static void Balance(Text text, float widest)
-    {
-        const float Step = 20;
-        var rect = text.LayoutRect!;
-        rect.SizeDelta = rect.SizeDelta with { X = widest };
-        var height = text.PreferredHeight;
-        while (text.PreferredHeight <= height) rect.SizeDelta -= new Vector2(Step, 0);
-        rect.SizeDelta += new Vector2(Step, 0);
     }
 
     /// Puts a text below the upper edge and gives the height that it needs.

@@ -1,0 +1,18 @@
+using System.Numerics;
+using KestovarWords.Engine;
+
+namespace KestovarWords.Ui;
+
+public static class TextLines
+{
+    /// Makes the lines alike: no word stays alone in the last one.
+    public static void BalanceLines(this Text text, float widest)
+    {
+        const float Step = 20;
+        var rect = text.LayoutRect!;
+        rect.SizeDelta = rect.SizeDelta with { X = widest };
+        var height = text.PreferredHeight;
+        while (text.PreferredHeight <= height) rect.SizeDelta -= new Vector2(Step, 0);
+        rect.SizeDelta += new Vector2(Step, 0);
+    }
+}
