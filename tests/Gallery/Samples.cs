@@ -161,6 +161,21 @@ static class Samples
 
     static Container Services => (Container)Scenes.Active.Injector!;
 
+    /// The scene before the day's crossword, and the points that follow it.
+    public static void OpenDay(DailyChallengeGameInfoView panel)
+    {
+        PlayAsync().AvoidUnobserved();
+
+        async Task PlayAsync()
+        {
+            panel.InitStarBarView(GameInputType.CircleInput);
+            panel.SetState(new ProgressData(0, 5, 15), [5, 10, 15]);
+            await panel.PlayIntroAnimation();
+            panel.ToggleStarsBar(true);
+            await panel.UpdatePoints(3);
+        }
+    }
+
     public static void Fill(InputCircleView lantern)
     {
         lantern.SetThemeMaster(SceneObject.FindFirst<LevelThemeMaster>()!);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using KestovarWords.App;
+using KestovarWords.Challenges;
 using KestovarWords.Crossword;
 using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Crossword.KeyboardInput;
@@ -78,6 +79,11 @@ public static class Stages
             Effect("lightning", 0.25f, stage => new LightningTemplate().Instantiate<Lightning>(stage)
                 .Fire(new Vector3(0, 900, 0), new Vector3(100, -300, 0), 0.3f)),
             Effect("coins", 1.5f, Samples.FlyCoins),
+        ]),
+        ("Challenges",
+        [
+            Screen<DailyChallengeGameInfoView>("daily-challenge", Samples.OpenDay),
+            Popup("monthly-rewards", popups => popups.Open<IDCPopupController>()),
         ]),
         ("Phone",
         [

@@ -21,7 +21,6 @@ public sealed class LevelInstaller : InstallerComponent
         container.Bind<GameModeServices>();
         container.Bind<ICreateSeasonalModeControllerCommand, CreateSeasonalModeControllerCommand>();
         container.BindRepository<ICrosswordProgressRepository, CrosswordProgressRepository>();
-        container.BindRepository<IDailyChallengeCrosswordProgressRepository, DailyChallengeCrosswordProgressRepository>();
         container.BindRepository<IFinalKestovarAltCrosswordProgressRepository, FinalKestovarAltBaseCrosswordProgressRepository>();
         container.Bind<IRegularLevelCompleteCommand, RegularLevelCompleteCommand>();
         container.BindRepository<IWordStreakBalance, WordStreakBalance>().SingleAtStart();

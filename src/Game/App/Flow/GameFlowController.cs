@@ -1,3 +1,4 @@
+using KestovarWords.Challenges;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Framework;
@@ -35,6 +36,7 @@ public sealed class GameFlowController : BaseController, IGameFlowController
         _playFlowController = Own<IGameFlowStateController>();
         _gameDataController = Own<IGameDataController>();
         _topBarController = Own<ITopBarController>();
+        Own<IDailyChallengeController>();
         Own<IDailyBonusController>();
         Own<ILocalNotificationController>();
         Own<IPurchaseManager>();

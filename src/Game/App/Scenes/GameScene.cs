@@ -1,3 +1,4 @@
+using KestovarWords.Challenges;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -18,6 +19,7 @@ public class GameScene(Container application) : SceneDefinition
         Place(layout.BackgroundPlaceholder, new BackgroundTemplate());
         Place(layout.MainPlaceholder,
             new LevelScreenTemplate(),
+            new DailyChallengePanelTemplate(),
             new SummaryTemplate(),
             new LobbyTemplate(),
             new InboxTemplate(),

@@ -16,9 +16,16 @@ public sealed class DailyChallengeButtonView : Component
 
     public SceneObject NewBadge { get; set; } = null!;
 
+    /// Runs as long as a crossword waits.
+    public ImageSheenDriver Sheen { get; set; } = null!;
+
     public void SetAction(Action action) => Button.SetAction(action);
 
-    public void ToggleComplete(bool completed) => CompletedLabel.SetActive(completed);
+    public void ToggleComplete(bool completed)
+    {
+        CompletedLabel.SetActive(completed);
+        Sheen.SetActive(!completed);
+    }
 
     public void ToggleVisibility(bool unlocked) => Object.SetActive(unlocked);
 

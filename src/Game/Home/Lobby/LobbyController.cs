@@ -1,4 +1,5 @@
 using KestovarWords.Analytics;
+using KestovarWords.Challenges;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
@@ -29,6 +30,8 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly IPopupsManager _popupsManager;
     readonly IInboxRepository _inbox;
     readonly IVillagePost _villagePost;
+    readonly IDailyChallengeController _dailyChallenge;
+    readonly ICreateDailyChallengeControllerCommand _dailyChallengeCreator;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
 
@@ -46,12 +49,15 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         IBackgroundController background,
         IPopupsManager popupsManager,
         IInboxRepository inbox,
-        IVillagePost villagePost)
+        IVillagePost villagePost,
+        IDailyChallengeController dailyChallenge,
+        ICreateDailyChallengeControllerCommand dailyChallengeCreator)
     {
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
         (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
         (_inbox, _villagePost) = (inbox, villagePost);
         (_notifications, _settings) = (notifications, settings);
+        (_dailyChallenge, _dailyChallengeCreator) = (dailyChallenge, dailyChallengeCreator);
         _lobby = getViewCommand.Execute<ILobbyView>();
         _lobby.Initialize();
         _topBar = getViewCommand.Execute<ITopBarView>();
@@ -60,6 +66,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         Listen(() => _topBar.CashShopClick += OnCashShopClick, () => _topBar.CashShopClick -= OnCashShopClick);
         Listen(() => _lobby.InboxClickedEvent += OnInboxClicked, () => _lobby.InboxClickedEvent -= OnInboxClicked);
         Listen(() => _lobby.JourneyClickEvent += OnJourneyClick, () => _lobby.JourneyClickEvent -= OnJourneyClick);
+        Listen(() => _lobby.DailyChallengeClickEvent += OnDailyChallengeClick, () => _lobby.DailyChallengeClickEvent -= OnDailyChallengeClick);
         Listen(() => _seasons.Changed += DecorateHomeScreen, () => _seasons.Changed -= DecorateHomeScreen);
     }
 
@@ -136,6 +143,17 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         }
         _analytics.LogJourneyButtonClick(from);
         _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_journeyCreator);
+        SwitchTo(GameState.Game);
+    }
+
+    void OnDailyChallengeClick()
+    {
+        if (_dailyChallenge.IsDailyChallengeTodayGameCompleted())
+        {
+            _popupsManager.Open<IDCPopupController>();
+            return;
+        }
+        _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_dailyChallengeCreator);
         SwitchTo(GameState.Game);
     }
 

@@ -69,13 +69,14 @@ public sealed class LobbyTemplate : Template
 
     static SceneObject DailyButton()
     {
-        var button = Part("button-theme", text: "DAILY CHALLENGE", called: "DailyChallenge").AsButton("DailyChallenge");
+        var button = Part("button-theme", text: TextSet.DailyChallengeLabel, called: "DailyChallenge").AsButton("DailyChallenge");
+        var sheen = button.Transform.Find("button-theme-face")!.Object.Add<ImageSheenDriver>();
         WithIcon(button, "calendar", 112);
         var isNew = Part("badge", 150, 66, text: "NEW", called: "New").At(815, 3).Hidden();
         isNew.GetInChildren<Text>(includeInactive: true)!.FontSize = 36;
-        var completed = Label("Completed", 40, "Straw", 700, "Completed").Sized(500, 50).At(478, 130).Hidden();
+        var completed = Label(TextSet.Completed, 40, "Straw", 700, "Completed").Sized(500, 50).At(478, 130).Hidden();
         return button.Holding(completed, isNew).With<DailyChallengeButtonView>(view =>
-            (view.Button, view.CompletedLabel, view.NewBadge) = (button.Get<TarvoButton>()!, completed, isNew)).Hidden();
+            (view.Button, view.CompletedLabel, view.NewBadge, view.Sheen) = (button.Get<TarvoButton>()!, completed, isNew, sheen)).Hidden();
     }
 
     /// Icon and text stand in the middle of the button together, however long the text is.

@@ -24,7 +24,8 @@ public sealed record GameModeServices(
     IPlayerInventory Inventory,
     IShowMetaRatingRewardAnimationCommand MetaRatingAnimationCommand,
     IPlayerGameSettingsSharedRepository PlayerGameSettings,
-    IFtueExecutor FtueExecutor);
+    IFtueExecutor FtueExecutor,
+    IBackgroundController Background);
 
 /// Plays one crossword: resumes what was stored of it, turns what happens on the board into counters, rewards
 /// and an ordered flow of effects, and gives the result at the end. A mode adds only its rules.
@@ -92,6 +93,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     public virtual Task Start()
     {
+        _services.Background.MoveHorizon(Horizon.Level);
         TopBarView.ToggleTopBarContentVisible(true);
         FitGrid();
         AnalyticsDispatcher.LogGameStart(GameInfo, GameInfo.SeasonNumber, GameInfo.SeasonLevelIndex);

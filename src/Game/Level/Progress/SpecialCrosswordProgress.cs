@@ -5,11 +5,19 @@ namespace KestovarWords.Level;
 public sealed class DailyChallengeProgressData : BaseCrosswordProgressData
 {
     public int CurrentPoints { get; set; }
+
+    /// The mastery points are with the player; the stars come with the summary.
+    public bool IsPaid { get; set; }
 }
 
 public interface IDailyChallengeCrosswordProgressRepository : IBaseCrosswordProgressRepository<DailyChallengeProgressData>
 {
     int CurrentPoints { get; set; }
+
+    bool IsPaid { get; set; }
+
+    /// A crossword that was never opened has no letters yet.
+    bool IsSolved { get; }
 }
 
 /// The day's crossword, beside that of the season.
@@ -22,10 +30,18 @@ public sealed class DailyChallengeCrosswordProgressRepository(IDataStorage dataS
         set => Edit(data => data.CurrentPoints = value);
     }
 
+    public bool IsPaid
+    {
+        get => Data.IsPaid;
+        set => Edit(data => data.IsPaid = value);
+    }
+
+    public bool IsSolved => SolvedCount > 0 && SolvedCount == CrosswordDataDictionary.Count;
+
     public override void InitNewCrossword(BalanceCrosswordDTO crossword)
     {
         base.InitNewCrossword(crossword);
-        CurrentPoints = 0;
+        Edit(data => (data.CurrentPoints, data.IsPaid) = (0, false));
     }
 }
 

@@ -1,0 +1,71 @@
+using KestovarWords.App;
+using KestovarWords.Challenges;
+using KestovarWords.Crossword;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Level;
+using KestovarWords.Seasons;
+using KestovarWords.Ui;
+
+namespace KestovarWords.Tests;
+
+public class DailyChallengePlayedTests : GameTest
+{
+    const float Frame = 1 / 15f;
+
+    [Fact]
+    public void The_crossword_of_the_day_leads_from_the_lobby_to_its_stars_and_back()
+    {
+        var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput });
+        using (var bridge = application.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
+            (bridge.Data.SeasonNumber, bridge.Data.TotalLevelsCompleted) = (3, 12);
+        application.Resolve<IDataBucket>().Put(new GameSceneParameters(new GameSyncDTO()));
+        Scenes.Load(SceneNames.Game);
+        Step(2);
+        var player = new Player(Game, frames => Step(frames, Frame));
+        var balance = Game.Resolve<IDailyChallengeBalanceRepository>();
+        using (var bridge = balance.GetUpdateBridge())
+        {
+            (bridge.Data.StarThreshold1, bridge.Data.StarThreshold2, bridge.Data.StarThreshold3) = (5, 10, 15);
+            foreach (var day in bridge.Data.Days) day.Crossword.Words.RemoveRange(4, day.Crossword.Words.Count - 4);
+        }
+
+        // The day's gifts come first.
+        WaitFor(() => SceneObject.FindFirst<DailyBonusPopupView>() is { Transform.LocalScale.X: 1 });
+        player.Click(SceneObject.FindFirst<DailyBonusPopupView>()!.CloseButtons[0].Transform.Position);
+        WaitFor(() => SceneObject.FindFirst<DailyBonusPopupView>() == null);
+        Press("DailyChallenge");
+        WaitFor(() => SceneObject.FindFirst<DailyChallengeIntroAnimation>() != null);
+        var words = balance.Levels[1].Words;
+        foreach (var word in words)
+        {
+            WaitFor(() => SceneObject.FindFirst<ClueView>() is { LeftButton.Interactable: true } clue && clue.ActiveText.Content == word.Question.Clue);
+            player.Answer(word, GameInputType.CircleInput);
+        }
+        WaitFor(() => SceneObject.FindFirst<DailyChallengeCircleStarBarView>() is { PointsText.Content: "12" });
+        WaitFor(() => SceneObject.FindFirst<SummaryView>() is { NextButton.Object.Active: true });
+        Assert.Equal("STARS COLLECTED TODAY: 2", SceneObject.FindFirst<SummaryStarsAnimation>()!.HeaderText.Content);
+
+        player.Click(SceneObject.FindFirst<SummaryView>()!.NextButton.Transform.Position);
+        WaitFor(() => SceneObject.FindFirst<LobbyView>() is { DailyChallengeButton.CompletedLabel.Active: true });
+        Press("DailyChallenge");
+        WaitFor(() => SceneObject.FindFirst<MonthlyRewardsPopupView>() is { PlayerStars.Text.Content: "2" });
+
+        void Press(string name)
+        {
+            WaitFor(() => SceneObject.FindFirst<LobbyView>() is { TweenAnimator.IsAnimating: false });
+            player.Click(SceneObject.FindAll<TarvoButton>().Single(button => button.Name == name).Transform.Position);
+        }
+    }
+
+    void WaitFor(Func<bool> condition)
+    {
+        for (var frames = 0; !condition(); frames++)
+        {
+            Assert.True(frames < 400, "It never came.");
+            Step(1, Frame);
+        }
+    }
+}

@@ -1,0 +1,130 @@
+using KestovarWords.Challenges;
+using KestovarWords.Crossword;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Level;
+
+namespace KestovarWords.Tests;
+
+/// Which crossword a day brings, and what it pays.
+public class DailyChallengeTests : FeatureTest
+{
+    readonly IDailyChallengeBalanceRepository _balance;
+    readonly IDailyChallengeSharedProgressRepository _progress;
+    readonly IDailyChallengeCrosswordProgressRepository _crossword;
+    readonly IDailyChallengeRewardsProgressRepository _month;
+    readonly IPlayerInventory _inventory;
+
+    public DailyChallengeTests()
+    {
+        _balance = Services.Resolve<IDailyChallengeBalanceRepository>();
+        _progress = Services.Resolve<IDailyChallengeSharedProgressRepository>();
+        _crossword = Services.Resolve<IDailyChallengeCrosswordProgressRepository>();
+        _month = Services.Resolve<IDailyChallengeRewardsProgressRepository>();
+        _inventory = Services.Resolve<IPlayerInventory>();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void Ordered_days_come_first_then_the_date_decides_and_no_day_is_missing(int ordered)
+    {
+        Configure(balance => balance.NumCuratedLevels = ordered);
+        Services.Resolve<IDailyChallengeController>();
+        var days = new List<int> { _progress.LastDayLoaded };
+        // However long the player stays away, no ordered day is left out.
+        for (var day = 1; day < 100; day++) days.Add(After(TimeSpan.FromDays(day < ordered ? 3 : 1)));
+
+        Assert.Equal(Enumerable.Range(1, Math.Max(1, ordered)), days.Take(Math.Max(1, ordered)));
+        Assert.All(days, day => Assert.Contains(day, _balance.Levels.Keys));
+        Assert.All(days.Skip(Math.Max(1, ordered)), day => Assert.True(day > ordered));
+        // The first free day may be one that the date brings again.
+        Assert.True(days.Distinct().Count() >= days.Count - 1);
+    }
+
+    [Fact]
+    public void A_solved_crossword_pays_once_whenever_the_game_ended()
+    {
+        var controller = Services.Resolve<IDailyChallengeController>();
+        Assert.False(controller.IsTodayGameCompleted);
+        _crossword.InitNewCrossword(Today);
+        Assert.False(controller.IsDailyChallengeTodayGameCompleted());
+
+        Solve(points: 12);
+        Assert.True(controller.IsDailyChallengeTodayGameCompleted());
+        Assert.Equal((true, 2), (_progress.TodayGameCompleted, _month.StarCount));
+        var points = _inventory.MasteryPoints;
+        Assert.True(points > 0);
+        Assert.True(controller.IsDailyChallengeTodayGameCompleted());
+        Assert.Equal((points, 2), (_inventory.MasteryPoints, _month.StarCount));
+
+        // The game ended between the mastery points and the stars.
+        After(TimeSpan.FromDays(1));
+        _crossword.InitNewCrossword(Today);
+        Solve(points: 17);
+        Services.Resolve<IDCLevelCompleteCommand>().Execute(Today);
+        var paid = _inventory.MasteryPoints;
+        Assert.True(controller.IsDailyChallengeTodayGameCompleted());
+        Assert.Equal((paid, 5), (_inventory.MasteryPoints, _month.StarCount));
+    }
+
+    [Fact]
+    public void A_crossword_solved_after_midnight_leaves_the_new_day_to_play()
+    {
+        var controller = Services.Resolve<IDailyChallengeController>();
+        var yesterday = Today;
+        _crossword.InitNewCrossword(yesterday);
+        After(TimeSpan.FromDays(1));
+        Solve(points: 6);
+        Assert.Equal(1, Services.Resolve<IDCLevelCompleteCommand>().Execute(yesterday).Result.Stars);
+        Assert.False(controller.IsDailyChallengeTodayGameCompleted());
+        Assert.Equal(1, _month.StarCount);
+    }
+
+    [Fact]
+    public void Stars_pay_for_every_tier_once_and_count_anew_after_thirty_days()
+    {
+        var rewards = Services.Resolve<IDailyChallengeRewardsController>();
+        var coins = _inventory.Coins;
+        Assert.Empty(rewards.GrantStars(3));
+        Assert.Equal(100, Assert.Single(rewards.GrantStars(3)).Quantity);
+        Assert.Empty(rewards.GrantStars(3));
+        Assert.Equal(12, rewards.NextReward!.StarRequired);
+        Assert.Equal([200, 1, 300, 1], rewards.GrantStars(11).Select(reward => reward.Quantity));
+        Assert.Equal(coins + 600, _inventory.Coins);
+
+        SystemTime.Travel(TimeSpan.FromDays(30));
+        rewards.GrantStars(1);
+        Assert.Equal((0, 0, 5), (rewards.StarCount, rewards.StarsCollectedToday, rewards.NextReward.StarRequired));
+    }
+
+    BalanceCrosswordDTO Today => _balance.Levels[_progress.LastDayLoaded];
+
+    void Configure(Action<DailyChallengeDTO> change)
+    {
+        using var bridge = _balance.GetUpdateBridge();
+        change(bridge.Data);
+    }
+
+    /// The day that the player finds after some time, when any of the records changes.
+    int After(TimeSpan time)
+    {
+        SystemTime.Travel(time);
+        Configure(static _ => { });
+        return _progress.LastDayLoaded;
+    }
+
+    void Solve(int points)
+    {
+        using var bridge = _crossword.GetUpdateBridge();
+        bridge.Data.CurrentPoints = points;
+        bridge.Data.CrosswordDataDictionary = Today.Words.ToDictionary(
+            word => word.Answer, word => word.Answer.Select(letter => (LetterData?)new LetterData { Letter = letter, Submitted = true }).ToArray());
+    }
+
+    public override void Dispose()
+    {
+        SystemTime.Return();
+        base.Dispose();
+    }
+}
