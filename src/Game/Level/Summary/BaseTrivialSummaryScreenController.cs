@@ -52,6 +52,7 @@ public abstract class BaseTrivialSummaryScreenController<TResult>
         Listen(
             () => ApplicationEventRegistrar.ApplicationEventsSource?.AddSubscribersSource(this),
             () => ApplicationEventRegistrar.ApplicationEventsSource?.RemoveSubscriber(this));
+        Listen(() => SummaryView.SeasonChangeEvent += services.SeasonLook.Wear, () => SummaryView.SeasonChangeEvent -= services.SeasonLook.Wear);
         Listen(() => SummaryView.SkipButtonClickEvent += OnSkipButtonClick, () => SummaryView.SkipButtonClickEvent -= OnSkipButtonClick);
     }
 

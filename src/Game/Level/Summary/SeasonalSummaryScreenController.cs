@@ -51,7 +51,6 @@ public abstract class SeasonalSummaryScreenController<TResult>(SummaryServices s
         if (IsLeft) return;
         if (HappyMoment is { } moment) await Services.ShowRateUsCommand.ExecuteAsync(moment, DisposeToken);
         if (IsLeft) return;
-        if (GameData.SeasonData.IsLastLevel) Services.SeasonLook.Wear();
         await Frames.RealSeconds(GameData.SeasonData.IsLastLevel ? PauseBeforeNextSeason : PauseBeforeNextLevel);
         // A task that has taken over leaves the screen to the player.
         if (IsLeft || await Services.ScheduledTasksManager.Execute() || IsLeft) return;

@@ -13,6 +13,9 @@ public interface ISummaryView : IView, ICoordinatedView
     event Action? NextButtonClickEvent;
     event Action? SkipButtonClickEvent;
 
+    /// The next season's house has taken the place of the finished one.
+    event Action? SeasonChangeEvent;
+
     /// What the next play tells.
     void SetData(SummaryAnimationsData data);
 
@@ -42,6 +45,7 @@ public sealed class SummaryView : BaseView, ISummaryView
 
     public event Action? NextButtonClickEvent;
     public event Action? SkipButtonClickEvent;
+    public event Action? SeasonChangeEvent;
 
     public AlphaGroup Group { get; set; } = null!;
     public TarvoButton NextButton { get; set; } = null!;
@@ -139,6 +143,7 @@ public sealed class SummaryView : BaseView, ISummaryView
         if (_nextProgress is not { } next) return;
         await SeasonProgress.AnimateTransitionToGame();
         SeasonProgress.SetProgress(next);
+        SeasonChangeEvent?.Invoke();
         await SeasonProgress.AnimateTransitionFromGame();
     }
 
