@@ -58,7 +58,8 @@ public abstract class SeasonalSummaryScreenController<TResult>(SummaryServices s
         GoToNextState().AvoidUnobserved();
     }
 
-    protected override Task WaitForOfferAsync() => _offer;
+    /// Nobody is kept here by an offer that has failed.
+    protected override Task WaitForOfferAsync() => Task.WhenAny(_offer);
 
     Task<(bool, long)> MultiplyRewardByAds()
     {
