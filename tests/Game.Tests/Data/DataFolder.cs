@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Tests;
@@ -12,6 +13,8 @@ sealed class DataFolder : IDisposable
 
     public void Dispose()
     {
+        // A game that was started here may still hold its files.
+        Database.Close();
         RecordWriter.Forget();
         Application.PersistentDataPath = _pathBefore;
         Directory.Delete(Path, recursive: true);

@@ -14,8 +14,6 @@ public class DatabaseTests : IDisposable
     public DatabaseTests()
     {
         Preferences.Open(null);
-        // A game that was played before may still hold its own.
-        Database.Close();
         _loader.Prepare();
     }
 
@@ -87,8 +85,6 @@ public class DatabaseTests : IDisposable
         Database.Save(new PlayerItem { Reference = "inbox:1", Json = "gift" });
         Database.Close();
         Preferences.Open(null);
-        // A game that was played before may still hold its own.
-        Database.Close();
         _loader.Prepare();
         Assert.NotNull(Find("inbox:1"));
     }
