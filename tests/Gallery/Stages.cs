@@ -129,6 +129,17 @@ public static class Stages
             Popup("double-reward", popups => popups.OpenWithResult<IRewardedAdsOfferPopupController, bool, RewardAdsOfferData>(new RewardAdsOfferData(2))),
             Popup("get-cash", popups => popups.Open<IGetCashPopUpController>()),
         ]),
+        ("On the shelf",
+        [
+            Of<Transform>("soft-panels", new TemplateOf(Toolkit.SoftPanels), Middle, static _ => { }),
+            Of<Transform>("curves", new TemplateOf(Toolkit.Curves), Middle, static _ => { }),
+            Of<Transform>("gradients", new TemplateOf(Toolkit.Gradients), Middle, static _ => { }),
+            Of<Transform>("old-price", new TemplateOf(Toolkit.OldPrice), Middle, static _ => { }),
+            Of<Transform>("grey-and-shine", new TemplateOf(Toolkit.GreyAndShine), Middle, static _ => { }),
+            Of<Transform>("colour-effects", new TemplateOf(Toolkit.ColourEffects), Middle, static _ => { }),
+            Of<Transform>("sheens-and-lines", new TemplateOf(Toolkit.SheensAndLines), Middle, static _ => { }),
+            Of<Transform>("floating-amounts", new TemplateOf(Toolkit.FloatingAmounts), Middle, static _ => { }),
+        ]),
     ];
 
     public static IEnumerable<Stage> All => Groups.SelectMany(static group => group.Stages);

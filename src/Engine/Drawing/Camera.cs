@@ -27,7 +27,8 @@ public sealed class Camera : Component
     /// One bit for each layer of objects that it sees.
     public int LayerMask { get; set; } = ~0;
 
-    public Color Background { get; set; } = Color.Black;
+    /// None lets the picture before shine through, in a texture that nobody clears.
+    public Color? Background { get; set; } = Color.Black;
 
     public float Aspect => Size.X / Size.Y;
 

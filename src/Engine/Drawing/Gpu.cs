@@ -9,7 +9,7 @@ abstract class Gpu
     public bool HasChanged { get; protected set; }
 
     /// Draws into a texture, or into the window.
-    public abstract void Draw(DrawList list, RenderTexture? target, Color background);
+    public abstract void Draw(DrawList list, RenderTexture? target, Color? background);
 
     public abstract void Cover(RenderTexture target, Texture source, Material material);
 

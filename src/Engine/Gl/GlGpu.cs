@@ -53,14 +53,14 @@ sealed unsafe class GlGpu : Gpu
     /// The window and all that was on the card is gone.
     public static void Close() => Current = null;
 
-    public override void Draw(DrawList list, RenderTexture? target, Color background)
+    public override void Draw(DrawList list, RenderTexture? target, Color? background)
     {
         _gl.BindFramebuffer(FramebufferTarget.Framebuffer, target is null ? 0 : FrameOf(target));
         HasChanged = target is not null;
         _gl.Viewport(0, 0, (uint)list.Size.X, (uint)list.Size.Y);
-        if (!list.IsCovered)
+        if (!list.IsCovered && background is { } color)
         {
-            _gl.ClearColor(background.R * background.A, background.G * background.A, background.B * background.A, background.A);
+            _gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
             _gl.Clear(ClearBufferMask.ColorBufferBit);
         }
         if (list.Runs.IsEmpty) return;
