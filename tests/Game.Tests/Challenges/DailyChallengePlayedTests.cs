@@ -7,6 +7,7 @@ using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
+using KestovarWords.Settings;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
@@ -20,11 +21,12 @@ public class DailyChallengePlayedTests : GameTest
     {
         var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput });
         using (var bridge = application.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
-            (bridge.Data.SeasonNumber, bridge.Data.TotalLevelsCompleted) = (3, 12);
+            (bridge.Data.SeasonNumber, bridge.Data.LevelIndex, bridge.Data.TotalLevelsCompleted) = (3, 1, 13);
         application.Resolve<IDataBucket>().Put(new GameSceneParameters(new GameSyncDTO()));
         Scenes.Load(SceneNames.Game);
         Step(2);
         var player = new Player(Game, frames => Step(frames, Frame));
+        using (var tutorials = Game.Resolve<IFtueProgressRepository>().GetUpdateBridge()) tutorials.Data.CompletedTutorials = ["DailyChallengeInitialFtue"];
         var balance = Game.Resolve<IDailyChallengeBalanceRepository>();
         using (var bridge = balance.GetUpdateBridge())
         {

@@ -57,7 +57,7 @@ public sealed class QuitPopupTemplate : Template
 
     static SceneObject Answer(string part, string text, float x)
     {
-        var answer = Part(part, 500, 164, text);
+        var answer = Part(part, 500, 164, text, text);
         var label = answer.GetInChildren<Text>(includeInactive: true)!;
         label.FontSize = label.MaxSize = 76;
         return answer.AsButton().At(x, 781);

@@ -1,0 +1,19 @@
+using KestovarWords.Framework;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Home;
+
+/// Asks for a review when a player comes home to a new season. How often is up to the rules for such questions.
+public sealed class SeasonCompletePrompt : BaseController
+{
+    public SeasonCompletePrompt(IMessageBus messageBus, IScheduledTasksManager scheduledTasks, ISeasonsController seasons, IShowRateUsCommand showRateUsCommand)
+    {
+        Listen(() => messageBus.Subscribe<LobbyShownMessage>(OnLobbyShown), () => messageBus.Unsubscribe<LobbyShownMessage>(OnLobbyShown));
+
+        void OnLobbyShown(LobbyShownMessage message)
+        {
+            if (seasons is { SeasonLevel: 0, SeasonNumber: > 1 })
+                scheduledTasks.Schedule(() => showRateUsCommand.ExecuteAsync(RateUsTrigger.SeasonComplete, DisposeToken));
+        }
+    }
+}
