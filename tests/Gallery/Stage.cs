@@ -27,7 +27,7 @@ public sealed record Stage(string Name, Template? Template, Vector2? Corner, Act
         new(name, null, null, (_, main) =>
         {
             var view = main.GetInChildren<TView>(includeInactive: true)!;
-            view.Object.SetActive(true);
+            for (var part = view.Transform; part != main.Transform; part = part.Parent!) part.Object.SetActive(true);
             fill(view);
         });
 

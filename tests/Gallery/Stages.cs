@@ -73,6 +73,9 @@ public static class Stages
             Screen<SummaryView>("summary-jackpot", Summaries.Marbix),
             Screen<SummaryView>("summary-final", Summaries.FinalKestovar),
             Screen<SummaryView>("summary-daily", Summaries.DailyChallenge),
+            Screen<FinalKestovarAltView>("wager", SpecialLevels.Lose),
+            Screen<FinalKestovarAltView>("wager-intro", SpecialLevels.PlayIntro),
+            Popup("wager-popup", SpecialLevels.AskForWager),
             Effect("ribbon", 1.5f, stage => new StreakRibbonTemplate().Instantiate<StreakRibbon>(stage).Show("", Random.Shared.Next(2, 7))),
             Effect("spark", 0.2f, stage => new SparkProjectileTemplate().Instantiate<TweenedProjectile>(stage)
                 .Fire(new Vector3(0, -700, 0), new Vector3(200, 500, 0), Looks.Token("Lamplight"), Color.White, 0.5f)),

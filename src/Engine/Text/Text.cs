@@ -229,7 +229,8 @@ public class Text : Graphic, IPreferredSize
         var matrix = Transform.LocalToWorld;
         var corner = Screen.FromWorld(matrix.Translation) - _corner;
         var density = new Vector2(matrix.M21, matrix.M22).Length() * Screen.Scale;
-        var stands = corner == new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y)) && density == _density;
+        // What has shrunk to nothing keeps its letters for when it grows again.
+        var stands = density == 0 || corner == new Vector2(MathF.Round(corner.X), MathF.Round(corner.Y)) && density == _density;
         if (!stands) SetVerticesDirty();
     }
 

@@ -1,6 +1,8 @@
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
+using KestovarWords.Level;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;
 
@@ -16,7 +18,16 @@ public abstract class GameTest : LoopTest
     {
         Player.OpenLevel(style);
         Step(4);
-        return new Player(Game, frames => Step(frames, frame));
+        return new Player(Game, frames => Step(frames, frame)) { Wagers = true };
+    }
+
+    /// Opens a certain level, counted from 0 in its season.
+    protected Player StartAt(int season, int level, GameInputType style = GameInputType.CircleInput)
+    {
+        Start(style);
+        using (var bridge = Game.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
+            (bridge.Data.SeasonNumber, bridge.Data.LevelIndex) = (season, level);
+        return Start(style);
     }
 
     public override void Dispose()

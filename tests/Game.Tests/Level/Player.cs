@@ -20,7 +20,13 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
     const int Patience = 600;
 
     readonly ISeasonsController _seasons = game.Resolve<ISeasonsController>();
-    readonly ICrosswordProgressRepository _progress = game.Resolve<ICrosswordProgressRepository>();
+
+    /// Stakes what the popup proposes instead of closing it.
+    public bool Wagers { get; init; }
+
+    IBaseCrosswordProgressRepository Progress => _seasons.GetCurrentLevel()!.Type is LevelType.Final or LevelType.FinalAlt
+        ? game.Resolve<IFinalKestovarAltCrosswordProgressRepository>()
+        : game.Resolve<ICrosswordProgressRepository>();
 
     /// Opens the player's next level without the way there: the scene stands a few frames later.
     public static void OpenLevel(GameInputType style)
@@ -87,11 +93,12 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
 
     static char Other(char letter) => letter == 'Z' ? 'A' : (char)(letter + 1);
 
-    bool IsLit(BalanceWordDTO word, int cell) => _progress.CrosswordDataDictionary[word.Answer][cell] is { Submitted: true };
+    bool IsLit(BalanceWordDTO word, int cell) => Progress.CrosswordDataDictionary[word.Answer][cell] is { Submitted: true };
 
     /// One stroke from letter to letter. Where a letter stands twice, each is used once.
     void Swipe(string word)
     {
+        WaitForLetters();
         var letters = SceneObject.FindAll<InputLetter>().ToList();
         for (var i = 0; i < word.Length; i++)
         {
@@ -103,12 +110,27 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         step(1);
     }
 
+    /// After a mistake a misleading letter may leave the circle, and the others close up.
+    void WaitForLetters()
+    {
+        Vector3[] before;
+        do
+        {
+            before = Places();
+            step(1);
+        }
+        while (!before.SequenceEqual(Places()));
+
+        static Vector3[] Places() => [.. SceneObject.FindAll<InputLetter>().Select(letter => letter.HitBox.Transform.Position)];
+    }
+
     void Type(BalanceWordDTO word, string letters)
     {
+        var level = _seasons.TotalPlayerLevel;
         foreach (var letter in letters)
         {
             // A full but wrong word is judged anew with every letter that changes.
-            WaitForQuestion();
+            Wait(() => Question is not null || _seasons.TotalPlayerLevel > level);
             // Its last letters may have been lit by crossing words.
             if (Question != word) return;
             Click(SceneObject.FindAll<KeyboardButton>().Single(key => key.Letter == letter).Transform.Position);
@@ -127,7 +149,8 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
     /// Once it has come to rest. What explains something goes on with any tap.
     void Close(PopupView popup)
     {
-        var cross = popup is FtuePopupView ? popup.Transform : popup.Object.GetAllInChildren<TarvoButton>().FirstOrDefault(button => button.Name == "Close")?.Transform;
+        var name = Wagers && popup is FinalKestovarAltBetPopupView ? "Go" : "Close";
+        var cross = popup is FtuePopupView ? popup.Transform : popup.Object.GetAllInChildren<TarvoButton>().FirstOrDefault(button => button.Name == name)?.Transform;
         if (popup.Transform.LocalScale.X == 1 && cross is not null) Click(cross.Position);
         else step(1);
     }

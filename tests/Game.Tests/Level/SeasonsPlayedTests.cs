@@ -21,26 +21,37 @@ public class SeasonsPlayedTests : GameTest
     public void Three_seasons_are_played_and_paid(GameInputType style)
     {
         var player = Start(style);
-        var (seasons, inventory, streaks) = (Game.Resolve<ISeasonsController>(), Game.Resolve<IPlayerInventory>(), Game.Resolve<IWordStreakBalance>());
-        var rules = Game.Resolve<IMasteryPointsBalance>();
-        var (coins, points) = (inventory.Coins, 0);
-        var levels = 0;
+        var (seasons, inventory, rules) = (Game.Resolve<ISeasonsController>(), Game.Resolve<IPlayerInventory>(), Game.Resolve<IMasteryPointsBalance>());
+        var (coins, points, levels) = (inventory.Coins, 0, 0);
         while (seasons.SeasonNumber <= Seasons)
         {
             var level = seasons.GetCurrentLevel()!;
             var next = seasons.GetSeasonProgress()!.IsLastLevel ? (seasons.SeasonNumber + 1, 0) : (seasons.SeasonNumber, seasons.SeasonLevel + 1);
-            var mistake = ++levels % 3 == 0;
+            var mistake = ++levels % 5 is 2 or 4;
             player.PlayLevel(style, mistake);
             var streak = level.Crossword.Words.Count - (mistake ? 1 : 0);
-            coins += (int)(level.CoinsReward * streaks.GetStreakInfo(streak).RegularRewardMultiplier);
+            var (won, earned) = Expect(level, coins, streak, mistake, rules.JourneyModePoints * (streak + rules.FastPassFactor));
+            coins += won;
             // One for each letter, and more for the streak and a fast hand.
-            points += level.Crossword.Words.Sum(word => word.Answer.Length) + rules.JourneyModePoints * (streak + rules.FastPassFactor);
+            points += level.Crossword.Words.Sum(word => word.Answer.Length) + earned;
             Assert.Equal((levels + 1, coins, points), (seasons.TotalPlayerLevel, inventory.Coins, seasons.MasteryPoints));
             Assert.Equal(next, (seasons.SeasonNumber, seasons.SeasonLevel));
             player.SkipSummary();
         }
         Assert.Equal(18, levels);
         Assert.Equal(points, inventory.MasteryPoints);
+    }
+
+    /// What a level changes in the purse, and the points beside those for its letters.
+    static (int Coins, int Points) Expect(BalanceSeasonLevelDTO level, long coins, int streak, bool mistake, int points)
+    {
+        var step = Game.Resolve<IWordStreakBalance>().GetStreakInfo(streak);
+        if (level.Type != LevelType.Final) return ((int)(level.CoinsReward * step.RegularRewardMultiplier), points);
+        var wagers = Game.Resolve<IFinalKestovarAltSettingsRepository>();
+        var choice = Array.FindLastIndex(wagers.Bets, bet => bet <= coins);
+        var bet = wagers.Bets[choice];
+        var paid = step.FinalRewardMultiplier * (level.CoinsReward + (mistake ? 0 : 2 * bet));
+        return ((int)Math.Round(paid) - bet, mistake ? points : points * wagers.MasteryPercentages[choice] / 100);
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public class GameScene(Container application) : SceneDefinition
         var layout = InterfaceLayers.Build();
         Place(layout.BackgroundPlaceholder, new BackgroundTemplate());
         Place(layout.MainPlaceholder,
+            new FinalKestovarTemplate(),
             new LevelScreenTemplate(),
             new DailyChallengePanelTemplate(),
             new SummaryTemplate(),

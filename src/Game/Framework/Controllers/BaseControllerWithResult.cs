@@ -16,6 +16,9 @@ public abstract class BaseControllerWithResult<TResult> : BaseController, IContr
     /// Cancelled with the caller's token of the current run, or with the controller.
     public CancellationToken ExecutionToken { get; private set; }
 
+    /// What the controller ends with is settled, though it may still be at work.
+    protected bool HasResult => _taskSource.Task.IsCompleted;
+
     public async Task<TResult?> GetResultAsync(CancellationToken token)
     {
         var start = StartAsync(token);

@@ -127,6 +127,8 @@ public static class TextSet
     public const string WagerWin = "WIN";
     public const string WagerDescription = "FIRST TRY ONLY";
     public const string WagerNoBet = "NO WAGER";
+    public const string WagerLost = "WAGER LOST";
+    public const string WagerGo = "GO";
 
     // After a level
     public const string LevelCompletePattern = "Level {0} complete";

@@ -37,7 +37,7 @@ public sealed class TopBarTemplate : Template
         var sign = Part("title-sign", text: "").At(Width / 2, 226).Named("ScreenTitle");
         var title = Group("ScreenTitleContainer", sign).Fill().Hidden();
         var contextual = Group("ContextualViews", title).Sized(Width, Height).Pin(Top);
-        var (border, additional) = (Group("GridBorder").At(Width / 2, 296), Group("AdditionalGridBorder").At(Width / 2, 504));
+        var (border, additional) = (Group("GridBorder").At(Width / 2, 296), Group("AdditionalGridBorder").Sized(0, 0).At(Width / 2, 516));
 
         var borders = Group("GridBorders", border, additional).Sized(Width, Height).Pin(Top);
 

@@ -65,6 +65,9 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     protected abstract WordSoupRepositoryType WordSoupRepositoryType { get; }
 
+    /// The player is on the way to another screen: nothing may begin or be asked any more.
+    protected bool IsLeft => _isLeft || IsControllerDead;
+
     public virtual bool IsFtueLevel => SeasonsController.SeasonNumber < FirstSeasonAfterTutorials;
 
     public bool IsGameCompleted => _repository.SolvedCount == _repository.CrosswordDataDictionary.Count;
@@ -106,7 +109,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         OnExecute();
         _solutionTime = Time.Now;
         await GameController.Run();
-        return IsControllerDead || _isLeft ? null : ExecuteComplete();
+        return IsLeft ? null : ExecuteComplete();
     }
 
     public object ExecuteComplete()
@@ -121,7 +124,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     public bool TryCancel() => GameController.TryCancel();
 
-    public Task Complete()
+    public virtual Task Complete()
     {
         _isLeft = true;
         return GameController.Hide();

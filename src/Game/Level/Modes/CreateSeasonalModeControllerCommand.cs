@@ -13,11 +13,18 @@ public sealed class CreateSeasonalModeControllerCommand(ISeasonsController seaso
 {
     public IBaseGameModeController Execute()
     {
-        var crossword = seasonsController.GetSeasonProgress()?.CurrentLevel.Data.Crossword
+        var level = seasonsController.GetSeasonProgress()?.CurrentLevel.Data
             ?? throw new LevelMissingException($"Season {seasonsController.SeasonNumber} isn't configured: there is no level to open.");
-        if (crossword.Words is not { Count: > 0 }) throw new LevelMissingException($"The crossword {crossword.Id} has no words.");
-        return createControllerCommand.Execute<IDefaultModeController, BalanceCrosswordDTO>(crossword);
+        if (level.Crossword.Words is not { Count: > 0 }) throw new LevelMissingException($"The crossword {level.Crossword.Id} has no words.");
+        return level.Type switch
+        {
+            LevelType.Final or LevelType.FinalAlt => Open<IFinalKestovarAltModeController>(level),
+            _ => Open<IDefaultModeController>(level),
+        };
     }
+
+    IBaseGameModeController Open<TMode>(BalanceSeasonLevelDTO level) where TMode : IBaseGameModeController =>
+        createControllerCommand.Execute<TMode, BalanceCrosswordDTO>(level.Crossword);
 }
 
 /// There is nothing to play, for the player to be told.

@@ -76,7 +76,8 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
         }
         _topBarView.ToggleInput(false);
         await _controller.Start();
-        if (IsControllerDead) return;
+        // The player may have gone while the level was still being set up.
+        if (IsControllerDead || HasResult) return;
         _topBarView.ToggleInput(true);
         _messageBus.Post(new TriviaGameStartedMessage(_isBannerAdsAllowedOnStart));
         await RunAsync(_controller);

@@ -1,3 +1,4 @@
+using KestovarWords.Analytics;
 using KestovarWords.App;
 using KestovarWords.Challenges;
 using KestovarWords.Data;
@@ -44,4 +45,26 @@ public abstract class BaseLevelCompleteCommand(
 
     protected void ApplyReward(params BalanceRewardDTO[] rewards) =>
         inventory.GrantEarned(SeasonsController, new TransactionContext(TransactionName.LevelComplete), rewards);
+
+    /// The season with the level that has just been solved as its current one.
+    protected SeasonProgress CurrentSeason => SeasonsController.GetSeasonProgress()
+        ?? throw new InvalidOperationException($"Season {SeasonsController.SeasonNumber} isn't configured: its level can't be completed.");
+
+    /// Pays what the result says and moves the player on to the next level of the season.
+    protected void CompleteLevel(
+        SeasonalLevelResult result, IBaseCrosswordProgressRepository progress, IAnalyticsDispatcher analyticsDispatcher, int extraCoins)
+    {
+        ApplyReward(
+            new BalanceRewardDTO { Type = RewardTypeDTO.Currency, Item = RewardItemDTO.Coins, Quantity = result.TotalCoins },
+            new BalanceRewardDTO { Type = RewardTypeDTO.MetaRating, Quantity = result.MasteryPoints });
+        var season = result.SeasonData;
+        analyticsDispatcher.LogGameCompleted(
+            progress.GamePassTime,
+            progress.IncorrectAttempts,
+            season.CurrentLevel.Data.Crossword.Words.Count,
+            extraCoins,
+            season.CurrentSeasonNumber,
+            season.CurrentProgress);
+        SeasonsController.CompleteCurrentLevel();
+    }
 }

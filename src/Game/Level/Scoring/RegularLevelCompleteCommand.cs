@@ -24,8 +24,7 @@ public sealed class RegularLevelCompleteCommand(
 {
     public RegularLevelResult Execute()
     {
-        var season = SeasonsController.GetSeasonProgress()
-            ?? throw new InvalidOperationException($"Season {SeasonsController.SeasonNumber} isn't configured: its level can't be completed.");
+        var season = CurrentSeason;
         var level = season.CurrentLevel;
         var streak = progress.HighestStreak;
         var step = wordStreakBalance.GetStreakInfo(streak);
@@ -41,17 +40,7 @@ public sealed class RegularLevelCompleteCommand(
             IsNoMistakes = progress.IncorrectAttempts == 0,
             SeasonData = season,
         };
-        ApplyReward(
-            new BalanceRewardDTO { Type = RewardTypeDTO.Currency, Item = RewardItemDTO.Coins, Quantity = result.TotalCoins },
-            new BalanceRewardDTO { Type = RewardTypeDTO.MetaRating, Quantity = result.MasteryPoints });
-        analyticsDispatcher.LogGameCompleted(
-            progress.GamePassTime,
-            progress.IncorrectAttempts,
-            level.Data.Crossword.Words.Count,
-            (int)(coins * step.RegularRewardMultiplier - coins),
-            season.CurrentSeasonNumber,
-            season.CurrentProgress);
-        SeasonsController.CompleteCurrentLevel();
+        CompleteLevel(result, progress, analyticsDispatcher, extraCoins: (int)(coins * step.RegularRewardMultiplier - coins));
         return result;
     }
 }

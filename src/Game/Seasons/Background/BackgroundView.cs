@@ -15,6 +15,9 @@ public enum Horizon
 
     Lobby = 1350,
     Summary = 1500,
+
+    /// Behind the whole house of a season's last level; the top bar hides how the sky ends.
+    LastWindow = 1690,
 }
 
 public interface IBackgroundView : IView

@@ -96,7 +96,7 @@ public sealed class SeasonProgressCellTemplate(SeasonLevel level, int place) : T
     protected override SceneObject Build()
     {
         var (dark, now, lit) = (Window("window-dark", 54, "Straw"), Window("window-now", 76, "Rust"), Window("window-lit"));
-        var (sill, mark) = (Furnish(lit), PictureOn(lit, "check"));
+        var (sill, mark) = (Furnish(lit, place), PictureOn(lit, "check"));
         if (IsFinal)
         {
             mark.Sprite = SpriteLibrary.Icon("crown");
@@ -112,6 +112,15 @@ public sealed class SeasonProgressCellTemplate(SeasonLevel level, int place) : T
             });
     }
 
+    /// A window in which somebody lives, without the mark of a solved level.
+    public static SceneObject LitWindow(int place)
+    {
+        var window = Part("window-lit");
+        Furnish(window, place);
+        PictureOn(window, "check").Object.SetActive(false);
+        return window;
+    }
+
     static SceneObject Window(string look) => Part(look).With<AlphaGroup>().At(Width / 2, Height / 2);
 
     /// A window that promises its level's coins; those of a season's last level lie under a crown.
@@ -122,7 +131,7 @@ public sealed class SeasonProgressCellTemplate(SeasonLevel level, int place) : T
         return IsFinal ? window.Holding(Icon("crown", Crown).Pin(Middle, down: -37)) : window;
     }
 
-    SceneObject Furnish(SceneObject window)
+    static SceneObject Furnish(SceneObject window, int place)
     {
         var sill = PictureOn(window, "house-sill-cat");
         var sprite = SpriteLibrary.Get("house-sill-" + Sills[place % Sills.Length]);
