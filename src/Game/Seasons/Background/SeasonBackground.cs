@@ -12,6 +12,9 @@ public sealed class SeasonBackground : Component
 
     const float UpperEdge = -400, LowerEdge = 2960;
 
+    /// What the top bar covers of the sky in front of a season's last window.
+    const float TopBar = 164;
+
     /// The part of the picture that lies below the horizon.
     public const float HorizonShare = (LowerEdge - Horizon) / (LowerEdge - UpperEdge);
 
@@ -36,7 +39,7 @@ public sealed class SeasonBackground : Component
     public static float ScaleToCover(Vector2 visible)
     {
         var (top, bottom) = ((Screen.CanvasSize.Y - visible.Y) / 2, (Screen.CanvasSize.Y + visible.Y) / 2);
-        var above = ((float)Seasons.Horizon.Summary - top) / (Horizon - UpperEdge);
+        var above = ((float)Seasons.Horizon.LastWindow - TopBar - top) / (Horizon - UpperEdge);
         var below = (bottom - (float)Seasons.Horizon.Level) / (LowerEdge - Horizon);
         return new[] { 1, above, below, visible.X / SpriteLibrary.Landscape("harbour").Size.X }.Max();
     }
