@@ -40,6 +40,10 @@ public class DailyChallengePlayedTests : GameTest
         WaitFor(() => SceneObject.FindFirst<DailyBonusPopupView>() == null);
         Press("DailyChallenge");
         WaitFor(() => SceneObject.FindFirst<DailyChallengeIntroAnimation>() != null);
+        // The lamplighter explains the stars.
+        WaitFor(() => SceneObject.FindFirst<FtuePopupView>() is { Transform.LocalScale.X: 1 });
+        player.Click(SceneObject.FindFirst<FtuePopupView>()!.Transform.Position);
+        WaitFor(() => SceneObject.FindFirst<FtuePopupView>() == null);
         var words = balance.Levels[1].Words;
         foreach (var word in words)
         {
