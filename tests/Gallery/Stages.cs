@@ -87,6 +87,13 @@ public static class Stages
         [
             Screen<DailyChallengeGameInfoView>("daily-challenge", Samples.OpenDay),
             Popup("monthly-rewards", popups => popups.Open<IDCPopupController>()),
+            Popup("leaderboard", popups => popups.Open<ILeaderboardPopupController, LeaderboardModel>(Boards.World)),
+            Screen<MasteryChallengeView>("mastery-personal", week => Boards.Fill(week, tab: 0)),
+            Screen<MasteryChallengeView>("mastery-tournament", week => Boards.Fill(week, tab: 1)),
+            Screen<MasteryChallengeView>("mastery-prize", Boards.TakePrize),
+            Popup("mastery-reward", popups => popups.OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(new(ViewTemplate.PersonalReward, 0))),
+            Popup("mastery-result", popups => popups.OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(new(ViewTemplate.TopChallengeResult, 2))),
+            Popup("mastery-prizes", Boards.ShowPrizes),
         ]),
         ("Phone",
         [

@@ -36,6 +36,7 @@ public sealed class GameFlowController : BaseController, IGameFlowController
         _playFlowController = Own<IGameFlowStateController>();
         _gameDataController = Own<IGameDataController>();
         _topBarController = Own<ITopBarController>();
+        Own<IMasteryChallengeController>();
         Own<IDailyChallengeController>();
         Own<IDailyBonusController>();
         Own<ILocalNotificationController>();

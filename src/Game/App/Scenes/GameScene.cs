@@ -24,6 +24,7 @@ public class GameScene(Container application) : SceneDefinition
             new SummaryTemplate(),
             new LobbyTemplate(),
             new InboxTemplate(),
+            new MasteryChallengeTemplate(),
             new ShopTemplate(),
             new TopBarTemplate(),
             new InGameNotificationsTemplate(),

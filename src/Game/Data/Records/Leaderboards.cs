@@ -6,6 +6,10 @@ namespace KestovarWords.Data;
 public sealed class LeaderboardRow
 {
     public string UserName { get; set; }
+
+    /// Players without one have none to show yet.
+    public string Portrait { get; set; }
+
     public int Score { get; set; }
     public int Rank { get; set; }
     public bool IsItMe { get; set; }

@@ -11,24 +11,20 @@ namespace KestovarWords.Home;
 /// A house front that reaches from below the top bar to the ground, with the letters on it.
 public sealed class InboxTemplate : Template
 {
-    const float Width = 1220, Eaves = 440, Ground = 90, CardWidth = 1124;
+    const float CardWidth = 1124;
 
     /// Room for the button below the list.
     const float AboveButton = 238;
 
     protected override SceneObject Build()
     {
-        var front = Part("front", Width, called: "Front");
-        var rect = front.LayoutRect!;
-        (rect.AnchorMin, rect.AnchorMax) = (Bottom, Top);
-        (rect.OffsetMin, rect.OffsetMax) = (new Vector2(-Width / 2, Ground), new Vector2(Width / 2, -Eaves));
+        var (front, hill) = HouseFront.Build("inbox");
         var list = List(out var cards);
-        front.Holding(Icon("inbox", 164).Pin(Top, down: -128), list);
+        front.Holding(list);
 
         var (empty, emptyText) = EmptyMessage();
         var claimAll = Part("button-lamp", 640, 148, text: TextSet.ClaimAll, called: "ClaimAll").AsButton("InboxClaimAll").Pin(Bottom, down: -156);
         claimAll.Get<TarvoButton>()!.Text!.MaxSize = 76;
-        var hill = Picture("house-hill").Pin(Bottom, down: 380 - 121).With<SpansWindow>(it => it.MinWidth = 2600);
         return Group("Inbox", front, hill, empty, claimAll).Fill().With<AlphaGroup>().With<InboxView>(view =>
         {
             (view.Group, view.Tiles, view.Scroll) = (view.Get<AlphaGroup>()!, cards, list.Get<ScrollView>()!);
@@ -52,7 +48,7 @@ public sealed class InboxTemplate : Template
             ],
             DefaultValue = new TemplateOf(() => InboxCard.Message("inbox").Build()),
         });
-        return Group("List", content).Fill(left: (Width - CardWidth) / 2, top: 40, right: (Width - CardWidth) / 2)
+        return Group("List", content).Fill(left: (HouseFront.Width - CardWidth) / 2, top: 40, right: (HouseFront.Width - CardWidth) / 2)
             .With<RectMask>().With<HitArea>().With<ScrollView>(view => view.Content = rect);
     }
 

@@ -66,6 +66,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         Listen(() => _topBar.CashShopClick += OnCashShopClick, () => _topBar.CashShopClick -= OnCashShopClick);
         Listen(() => _lobby.InboxClickedEvent += OnInboxClicked, () => _lobby.InboxClickedEvent -= OnInboxClicked);
         Listen(() => _lobby.JourneyClickEvent += OnJourneyClick, () => _lobby.JourneyClickEvent -= OnJourneyClick);
+        Listen(() => _lobby.MasteryChallengeClickEvent += OnMasteryChallengeClick, () => _lobby.MasteryChallengeClickEvent -= OnMasteryChallengeClick);
         Listen(() => _lobby.DailyChallengeClickEvent += OnDailyChallengeClick, () => _lobby.DailyChallengeClickEvent -= OnDailyChallengeClick);
         Listen(() => _seasons.Changed += DecorateHomeScreen, () => _seasons.Changed -= DecorateHomeScreen);
     }
@@ -145,6 +146,8 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_journeyCreator);
         SwitchTo(GameState.Game);
     }
+
+    void OnMasteryChallengeClick() => SwitchTo(GameState.MasteryChallenge);
 
     void OnDailyChallengeClick()
     {

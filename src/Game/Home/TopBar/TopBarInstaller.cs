@@ -11,6 +11,9 @@ public sealed class TopBarInstaller : InstallerComponent
     {
         container.BindView<ITopBarView>(Get<TopBarView>()!);
         container.BindController<ITopBarController, TopBarController>();
-        container.Bind<IShowLeaderboardCommand, NoLeaderboardCommand>();
+        container.Bind<IShowLeaderboardCommand, ShowLeaderboardCommand>();
+        container.Bind<IRequestMetaPointsLeaderboardDataCommand, RequestMetaPointsLeaderboardDataCommand>();
+        container.Bind<ILeaderboardDataCache, LeaderboardDataCache>().Single();
+        container.BindPopup<ILeaderboardPopupController, LeaderboardPopupController, LeaderboardPopupView>(new LeaderboardPopupTemplate());
     }
 }

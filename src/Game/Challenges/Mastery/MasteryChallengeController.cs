@@ -1,0 +1,99 @@
+using KestovarWords.Analytics;
+using KestovarWords.App;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Challenges;
+
+public interface IMasteryChallengeController : IController;
+
+/// Counts the mastery points of levels for the week too, and tells the player when they have brought a reward.
+public sealed class MasteryChallengeController : BaseController, IMasteryChallengeController
+{
+    readonly IMCDataMapper _mastery;
+    readonly ISeasonsController _seasons;
+    readonly IScheduledTasksManager _scheduledTasks;
+    readonly IGameFlowStateController _gameFlow;
+    readonly IPopupsManager _popupsManager;
+    readonly IAnalyticsDispatcher _analytics;
+    readonly ILobbyView _lobby;
+    bool _isChallengeCompleteNotificationShowed;
+
+    /// At the start of the last level.
+    int _levelNumber, _startLevelMasteryPoints;
+
+    /// The points of the seasons that have been counted.
+    int _journeyMasteryPoints;
+
+    int _oldMasteryPoints, _oldLeaderboardPlace;
+    DateTime _oldMasteryEndTime;
+
+    public MasteryChallengeController(
+        IMCDataMapper mastery,
+        ISeasonsController seasons,
+        IMessageBus messageBus,
+        IScheduledTasksManager scheduledTasks,
+        IGameFlowStateController gameFlow,
+        IPopupsManager popupsManager,
+        IAnalyticsDispatcher analytics,
+        IGetViewCommand getViewCommand)
+    {
+        (_mastery, _seasons, _scheduledTasks, _gameFlow, _popupsManager, _analytics) = (mastery, seasons, scheduledTasks, gameFlow, popupsManager, analytics);
+        _lobby = getViewCommand.Execute<ILobbyView>();
+        if (mastery.IsMasteryUnlocked) (_oldMasteryEndTime, _oldLeaderboardPlace) = (mastery.EndTime, mastery.CurrentLeaderboardPlace);
+        (_levelNumber, _journeyMasteryPoints) = (seasons.TotalPlayerLevel, seasons.MasteryPoints);
+        Listen(() => messageBus.Subscribe<TriviaGameStartedMessage>(OnLevelStarted), () => messageBus.Unsubscribe<TriviaGameStartedMessage>(OnLevelStarted));
+        Listen(() => messageBus.Subscribe<TriviaGameCompletedMessage>(OnLevelEnded), () => messageBus.Unsubscribe<TriviaGameCompletedMessage>(OnLevelEnded));
+        Listen(() => _seasons.Changed += OnSeasonsChanged, () => _seasons.Changed -= OnSeasonsChanged);
+        Listen(() => _mastery.ProgressChange += OnProgressChange, () => _mastery.ProgressChange -= OnProgressChange);
+        ShowButton();
+    }
+
+    void ShowButton() => _lobby.SetMasteryChallengeButtonState(_mastery.IsMasteryUnlocked, _mastery.GetAvailableRewardsCount());
+
+    void OnSeasonsChanged()
+    {
+        var delta = _seasons.MasteryPoints - _journeyMasteryPoints;
+        _journeyMasteryPoints = _seasons.MasteryPoints;
+        var isOpen = _levelNumber >= _mastery.UnlockLevel && !_mastery.IsMasteryFinished && !_mastery.IsOver;
+        if (isOpen && delta > 0) _mastery.AddMasteryPoints(delta);
+        else ShowButton();
+    }
+
+    void OnLevelStarted(TriviaGameStartedMessage message) => (_levelNumber, _startLevelMasteryPoints) = (_seasons.TotalPlayerLevel, _mastery.MetaPoints);
+
+    void OnLevelEnded(TriviaGameCompletedMessage message)
+    {
+        if (_levelNumber >= _mastery.UnlockLevel) _scheduledTasks.Schedule(NotifyAsync);
+    }
+
+    async Task<bool> NotifyAsync()
+    {
+        if (_mastery is { IsMasteryFinished: true, IsTournamentRewardClaimed: false } && !_isChallengeCompleteNotificationShowed)
+        {
+            var goes = await AskAsync(ViewTemplate.ChallengeComplete);
+            _isChallengeCompleteNotificationShowed = true;
+            return goes;
+        }
+        return _mastery.GetReachedSince(_startLevelMasteryPoints) is not null && await AskAsync(ViewTemplate.PersonalReward);
+    }
+
+    async Task<bool> AskAsync(ViewTemplate message)
+    {
+        var goes = await _popupsManager
+            .OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(new NotificationViewData(message, 0)).WaitForResult();
+        if (goes && !IsControllerDead) _gameFlow.ToNextState(GameState.MasteryChallenge);
+        return goes;
+    }
+
+    void OnProgressChange()
+    {
+        ShowButton();
+        if (!_mastery.IsMasteryUnlocked) return;
+        if (_oldMasteryEndTime != _mastery.EndTime && !_mastery.IsMasteryFinished) _analytics.LogMasteryChallengeStart();
+        if (_oldMasteryPoints > 0 && _mastery.GetReachedSince(_oldMasteryPoints) is { } milestone) _analytics.LogMasteryChallengePersonalRewardAchieved(milestone);
+        if (_oldLeaderboardPlace != _mastery.CurrentLeaderboardPlace) _analytics.LogMasteryChallengeGlobalPositionChanged(_mastery.CurrentLeaderboardPlace);
+        (_oldMasteryPoints, _oldLeaderboardPlace, _oldMasteryEndTime) = (_mastery.MetaPoints, _mastery.CurrentLeaderboardPlace, _mastery.EndTime);
+    }
+}

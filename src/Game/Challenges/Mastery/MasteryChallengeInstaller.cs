@@ -1,0 +1,23 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Challenges;
+
+/// The week of mastery points: personal milestones and a tournament. Its button lies in the lobby.
+public sealed class MasteryChallengeInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container)
+    {
+        container.BindView<IMasteryChallengeView>(Get<MasteryChallengeView>()!);
+        container.Bind<MasteryScreenServices>();
+        container.BindScreen<IMasteryChallengeViewController, MasteryChallengeViewController>(GameState.MasteryChallenge);
+        container.BindSingleController<IMasteryChallengeController, MasteryChallengeController>();
+        container.Bind<IMCDataMapper, MCDataMapper>().Also<IDisposable>().Single();
+        container.BindRepository<IMCBallanceRepository, MCBallanceRepository>();
+        container.BindRepository<IMCProgressRepository, MCProgressRepository>();
+        container.Bind<IRequestMasteryChallengeLeaderboardCommand, RequestMasteryChallengeLeaderboardCommand>();
+        container.Bind<IRequestClaimTournamentRewardCommand, RequestClaimTournamentRewardCommand>();
+        container.BindPopup<IMasteryNotificationPopupController, MasteryNotificationPopupController, MasteryNotificationPopupView>(new MasteryNotificationPopupTemplate());
+        container.BindPopup<ICompetitionInfoPopupController, CompetitionInfoPopupController, CompetitionInfoPopupView>(new CompetitionInfoPopupTemplate());
+    }
+}

@@ -1,0 +1,47 @@
+using KestovarWords.Data;
+
+namespace KestovarWords.Challenges;
+
+public interface IMCBallanceRepository : IRepository<MasteryChallengeDTO>
+{
+    int GroupCapacity { get; }
+
+    /// The player's level that opens the challenge.
+    int UnlockLevel { get; }
+
+    /// The leagues.
+    IReadOnlyList<BalanceMasteryChallengeGroupDTO> Groups { get; }
+
+    IReadOnlyList<BalanceMasteryChallengePersonalChallengeDTO> PersonalChallenges { get; }
+    IReadOnlyList<BalanceMasteryChallengeTournamentChallengeDTO> TournamentChallenges { get; }
+}
+
+/// What a week of mastery points can bring.
+public sealed class MCBallanceRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
+    : SharedRepository<MasteryChallengeDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "MasteryChallenge"), IMCBallanceRepository
+{
+    public int GroupCapacity => Data.GroupCapacity;
+    public int UnlockLevel => Data.UnlockLevel;
+    public IReadOnlyList<BalanceMasteryChallengeGroupDTO> Groups => Data.Groups ?? [];
+    public IReadOnlyList<BalanceMasteryChallengePersonalChallengeDTO> PersonalChallenges => Data.PersonalChallenges ?? [];
+    public IReadOnlyList<BalanceMasteryChallengeTournamentChallengeDTO> TournamentChallenges => Data.TournamentChallenges ?? [];
+}
+
+public interface IMCProgressRepository : IRepository<PlayerMasteryChallengeProgressDTO>
+{
+    /// None before the first points of a week, and before the server has found the player a place.
+    PlayerMasteryChallengeDTO? Standing { get; }
+
+    int CurrentPlace { get; }
+    DateTime CurrentChallengeEndTime { get; }
+}
+
+/// The player's week, in part told by the server.
+public sealed class MCProgressRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
+    : SharedRepository<PlayerMasteryChallengeProgressDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "MasteryChallenge"),
+        IMCProgressRepository
+{
+    public PlayerMasteryChallengeDTO? Standing => Data.Progress;
+    public int CurrentPlace => Data.CurrentPlace;
+    public DateTime CurrentChallengeEndTime => Data.CurrentChallengeEndTime;
+}

@@ -1,0 +1,212 @@
+using KestovarWords.Analytics;
+using KestovarWords.App;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Net;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Challenges;
+
+public interface IMasteryChallengeViewController : IControllerWithResult<GameStateResult>;
+
+/// Everything that the week's screen asks for.
+public sealed record MasteryScreenServices(
+    IGameDataController GameData,
+    IPopupsManager Popups,
+    IAnalyticsDispatcher Analytics,
+    IMCDataMapper Mastery,
+    IYieldSyncService SyncService,
+    IConnectionListener Connection,
+    IRequestMasteryChallengeLeaderboardCommand RequestLeaderboard,
+    IRequestClaimTournamentRewardCommand RequestPrize,
+    IShowMoneyRewardAnimationCommand ShowMoneyReward,
+    IPlayerInventory Inventory,
+    ISeasonsController Seasons,
+    IBackgroundController Background,
+    IFramePulse FramePulse);
+
+/// The week of the mastery challenge: lets the player take what his own points have brought, and the prize of the tournament.
+public sealed class MasteryChallengeViewController
+    : BaseControllerWithResult<GameStateResult>, IMasteryChallengeViewController, IApplicationEventSubscriber<HomeButtonClickEvent>
+{
+    const int PersonalTab = 0, TournamentTab = 1;
+    const float PauseBeforeResult = 0.5f;
+
+    readonly MasteryScreenServices _services;
+    readonly IMasteryChallengeView _view;
+    readonly ITopBarView _topBar;
+    readonly Countdown _countdown;
+
+    /// The leaderboard could be loaded.
+    bool _isOnline;
+
+    bool _isTellingResult;
+
+    IMCDataMapper Mastery => _services.Mastery;
+
+    public MasteryChallengeViewController(MasteryScreenServices services, IGetViewCommand getViewCommand)
+    {
+        _services = services;
+        (_view, _topBar) = (getViewCommand.Execute<IMasteryChallengeView>(), getViewCommand.Execute<ITopBarView>());
+        Listen(() => _view.GiftClick += OnGiftClick, () => _view.GiftClick -= OnGiftClick);
+        Listen(() => _view.PersonalRewardClaimClick += OnClaimClick, () => _view.PersonalRewardClaimClick -= OnClaimClick);
+        Listen(() => _topBar.ButtonShopClick += OnButtonShopClick, () => _topBar.ButtonShopClick -= OnButtonShopClick);
+        Listen(() => _topBar.CashShopClick += OnCashShopClick, () => _topBar.CashShopClick -= OnCashShopClick);
+        Listen(() => ApplicationEventRegistrar.ApplicationEventsSource?.AddSubscribersSource(this),
+            () => ApplicationEventRegistrar.ApplicationEventsSource?.RemoveSubscriber(this));
+        _countdown = new Countdown(services.FramePulse);
+        AddChild(_countdown);
+        Listen(() => _countdown.Updated += _view.SetTimer, () => _countdown.Updated -= _view.SetTimer);
+        Listen(() => _countdown.Stopped += _view.SetTimer, () => _countdown.Stopped -= _view.SetTimer);
+    }
+
+    protected override async Task OnStartAsync()
+    {
+        if (!Mastery.IsPlayerDataSet || Mastery.IsTournamentRewardClaimed) await LoadDataAsync();
+        var hasPersonal = FillPersonalTab();
+        var reply = _services.Connection is { IsConnected: true, IsServerAvailable: true } ? await _services.RequestLeaderboard.ExecuteAsync() : null;
+        if (IsControllerDead || ExecutionToken.IsCancellationRequested) return;
+        _isOnline = reply?.Result == GetMasteryChallengeLeaderboardResult.Success;
+        if (!_isOnline) Log.Warning("Couldn't load Mastery leaderboard");
+        FillTournamentTab(reply);
+        ShowScreen();
+        _view.SelectTab(hasPersonal || Mastery is { IsPlayerDataSet: true, IsMasteryFinished: false } || !_isOnline ? PersonalTab : TournamentTab);
+        if (Mastery.IsMasteryFinished && !hasPersonal) await TellResultAsync();
+    }
+
+    protected override Task OnCompleteAsync()
+    {
+        _topBar.ToggleTopBarContentVisible(false);
+        return TaskUtils.FromCallback(_view.Hide);
+    }
+
+    public void OnReceiveUpdateAsync(HomeButtonClickEvent update)
+    {
+        _services.Analytics.LogHomeButtonClick("mastery_challenge");
+        CompleteWithResult(GameStateResult.SwitchTo(GameState.Lobby));
+    }
+
+    void ShowScreen()
+    {
+        _topBar.HideScreenTitle();
+        _services.Background.ResetView();
+        _services.Background.MoveHorizon(Horizon.Front);
+        _topBar.ToggleTopBarContentVisible(true);
+        _topBar.ToggleActivity(true);
+        _topBar.LeaderboardInput(false);
+        _view.Show(null);
+        _topBar.ToggleShopIconButton(false);
+        _topBar.ShowBackButton();
+    }
+
+    /// The player's week as the server sees it; whoever asks has seen how the last one ended.
+    async Task LoadDataAsync()
+    {
+        AskForRecord();
+        await _services.GameData.TrySyncWithServerAsync();
+    }
+
+    void AskForRecord() => _services.SyncService.AddPreSyncAction(
+        static context => context.AddGetDataAction(GameDataId.PlayerMasteryChallenge), nameof(SyncActionId.MasteryChallengeBalanceSync), CallTimes.Once);
+
+    /// Says whether a reward waits.
+    bool FillPersonalTab()
+    {
+        List<PersonalRewardView.Data> milestones = [.. Mastery.PersonalChallenges.Select(milestone => new PersonalRewardView.Data(milestone,
+            Mastery.IsPersonalRewardClaimed(milestone.Id) ? PersonalRewardView.RewardState.Claimed
+            : Mastery.MetaPoints >= milestone.MasteryPoints ? PersonalRewardView.RewardState.Available
+            : PersonalRewardView.RewardState.NotAvailable))];
+        _view.SetPersonalTabData(Mastery.MetaPoints, Mastery.PlayerName, milestones);
+        return milestones.Exists(static milestone => milestone.IsClaimable);
+    }
+
+    void FillTournamentTab(GetMasteryChallengeLeaderboardResponseModel? reply)
+    {
+        _countdown.Start(Mastery.EndTime);
+        _view.SetTournamentData(reply, Mastery.IsMasteryFinished || Mastery.IsOver);
+    }
+
+    void OnGiftClick(int place) => _services.Popups.Open<ICompetitionInfoPopupController, CompetitionRewardInfo>(
+        new CompetitionRewardInfo(Mastery.GetPlayerLeagueId(), Mastery.TournamentChallenges));
+
+    void OnClaimClick(Guid id) => ClaimAsync(id).AvoidUnobserved();
+
+    async Task ClaimAsync(Guid id)
+    {
+        if (Mastery.IsPersonalRewardClaimed(id)) return;
+        var rewards = Mastery.GetPersonalReward(id);
+        // The reward and its mark reach the disk together.
+        _services.Inventory.GrantEarned(_services.Seasons, new TransactionContext(TransactionName.MasteryPersonalReward), [.. rewards]);
+        Mastery.MarkPersonalRewardClaimed(id);
+        _services.Analytics.LogMasteryChallengePersonalRewardCollected(id);
+        await TaskUtils.FromCallback(done => _view.AnimateClaim(id, done), DisposeToken);
+        if (rewards.Any(reward => reward.Type == RewardTypeDTO.Currency)) await _services.ShowMoneyReward.ExecuteAsync(DisposeToken);
+        if (IsControllerDead || FillPersonalTab() || !Mastery.IsMasteryFinished) return;
+        _view.SelectTab(TournamentTab);
+        if (!_isOnline) return;
+        await Frames.Seconds(PauseBeforeResult, DisposeToken);
+        await TellResultAsync();
+    }
+
+    /// In which place the player has ended the week, and the prize if there is one.
+    async Task TellResultAsync()
+    {
+        var place = Mastery.TournamentFinalPlace;
+        if (_isTellingResult || Mastery.IsTournamentRewardClaimed) return;
+        _isTellingResult = true;
+        try
+        {
+            var hasPrize = PlaceLook.HasPrize(place);
+            var message = new NotificationViewData(hasPrize ? ViewTemplate.TopChallengeResult : ViewTemplate.CommonChallengeResult, place);
+            var wantsPrize = await _services.Popups.OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(message).AsOverlay().WaitForResult();
+            if (!hasPrize) AskForRecord();
+            else if (wantsPrize && !IsControllerDead)
+            {
+                _services.Analytics.LogMasteryChallengeFinalGlobalPosition(place);
+                await TakePrizeAsync(place);
+            }
+        }
+        finally
+        {
+            _isTellingResult = false;
+        }
+    }
+
+    async Task TakePrizeAsync(int place)
+    {
+        if (await _services.RequestPrize.ExecuteAsync() is not { } reply) return;
+        if (reply.Result != ClaimMasteryChallengeTournamentChallengeRewardResult.Success) Log.Error($"Couldn't claim tournament reward: {reply.Result}");
+        // The server repeats its answer until the next week: only the first one that arrives is paid.
+        else if (!Mastery.IsTournamentRewardClaimed)
+        {
+            _services.Inventory.GrantEarned(_services.Seasons, new TransactionContext(TransactionName.MasteryTournamentReward), [.. reply.Rewards]);
+            Mastery.MarkTournamentRewardClaimed();
+            if (IsControllerDead) return;
+            await TaskUtils.FromCallback(done => _view.PlayRewardAnimation(place, reply.Rewards, done), DisposeToken);
+            _topBar.UpdateCoinsAnimatedAsync(DisposeToken).AvoidUnobserved();
+        }
+        if (!IsControllerDead) await RefreshAsync();
+    }
+
+    async Task RefreshAsync()
+    {
+        await LoadDataAsync();
+        var reply = await _services.RequestLeaderboard.ExecuteAsync();
+        if (IsControllerDead) return;
+        FillTournamentTab(reply);
+        FillPersonalTab();
+    }
+
+    void OnButtonShopClick() => GoToShop("top_bar_shop_click");
+
+    void OnCashShopClick() => GoToShop("top_bar_cash_click");
+
+    void GoToShop(string button)
+    {
+        _services.Analytics.LogShopButtonClickEvent(button, "mastery_challenge");
+        CompleteWithResult(GameStateResult.SwitchTo(GameState.Shop));
+    }
+}

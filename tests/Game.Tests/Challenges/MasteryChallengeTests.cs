@@ -1,0 +1,135 @@
+using KestovarWords.App;
+using KestovarWords.Challenges;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Tests;
+
+/// The week of mastery points, without a server unless a test plays it.
+public class MasteryChallengeTests : FeatureTest
+{
+    readonly IMCDataMapper _mastery;
+    readonly ISeasonsController _seasons;
+    readonly IPlayerInventory _inventory;
+    ClaimMasteryChallengeTournamentChallengeRewardResponseModel? _prize;
+    int _prizesAsked;
+
+    /// The game's server, as far as the tournament goes.
+    sealed class Prizes(MasteryChallengeTests test) : IRequestClaimTournamentRewardCommand, IRequestMasteryChallengeLeaderboardCommand
+    {
+        Task<ClaimMasteryChallengeTournamentChallengeRewardResponseModel?> IRequestClaimTournamentRewardCommand.ExecuteAsync()
+        {
+            test._prizesAsked++;
+            return Task.FromResult(test._prize);
+        }
+
+        Task<GetMasteryChallengeLeaderboardResponseModel?> IRequestMasteryChallengeLeaderboardCommand.ExecuteAsync() =>
+            Task.FromResult<GetMasteryChallengeLeaderboardResponseModel?>(null);
+    }
+
+    public MasteryChallengeTests()
+    {
+        (_mastery, _seasons, _inventory) = (Services.Resolve<IMCDataMapper>(), Services.Resolve<ISeasonsController>(), Services.Resolve<IPlayerInventory>());
+        using var bridge = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge();
+        (bridge.Data.SeasonNumber, bridge.Data.TotalLevelsCompleted) = (3, 12);
+        Services.Resolve<ITopBarController>();
+    }
+
+    protected override void BindStandIns(Container scene)
+    {
+        var prizes = new Prizes(this);
+        scene.Rebind<IRequestClaimTournamentRewardCommand>().ToInstance(prizes);
+        scene.Rebind<IRequestMasteryChallengeLeaderboardCommand>().ToInstance(prizes);
+        LeaveOut<IGameDataController>(scene);
+    }
+
+    [Theory]
+    [InlineData("2026-12-22 10:00", "2026-12-27 23:59")] // Tuesday
+    [InlineData("2026-12-27 00:00", "2026-12-27 23:59")] // Sunday
+    [InlineData("2026-12-28 00:00", "2027-01-03 23:59")] // Monday
+    public void A_week_ends_on_sunday_a_minute_before_midnight(string now, string end) =>
+        Assert.Equal(DateTime.Parse(end), MCDataMapper.GetWeekEnd(DateTime.Parse(now)));
+
+    [Fact]
+    public void Points_of_levels_count_for_the_week_and_the_lobby_counts_what_waits()
+    {
+        Services.Resolve<IMasteryChallengeController>();
+        var lobby = SceneObject.FindFirst<LobbyView>(includeInactive: true)!;
+        _seasons.ApplyMasteryPoints(260);
+        Step(2);
+        Assert.Equal((260, 2), (_mastery.MetaPoints, _mastery.GetAvailableRewardsCount()));
+        Assert.Equal("2", lobby.MasteryChallengeButton.Bubble.Text.Content);
+
+        // Points that are lost don't count, those won afterwards do.
+        _seasons.ApplyMasteryPoints(-100);
+        Step(2);
+        _seasons.ApplyMasteryPoints(40);
+        Step(2);
+        Assert.Equal(300, _mastery.MetaPoints);
+        Assert.Equal(250, _mastery.GetReachedSince(90)!.MasteryPoints);
+
+        SystemTime.Travel(TimeSpan.FromDays(8));
+        _seasons.ApplyMasteryPoints(500);
+        Step(2);
+        Assert.Equal(300, _mastery.MetaPoints);
+    }
+
+    [Fact]
+    public void A_milestone_is_paid_once_however_often_it_is_pressed()
+    {
+        _mastery.AddMasteryPoints(120);
+        var screen = OpenScreen();
+        var cell = screen.PersonalTab.Cells[0];
+        var coins = _inventory.Coins;
+        Press(cell.ClaimButton);
+        Press(cell.ClaimButton);
+        Step(150, 1 / 15f);
+        Assert.Equal(coins + 50, _inventory.Coins);
+        Assert.True(cell.Claimed.Active);
+        Assert.False(cell.Active.Active);
+        Assert.Equal(0, _mastery.GetAvailableRewardsCount());
+    }
+
+    [Fact]
+    public void The_prize_of_the_tournament_waits_until_its_reply_arrives_and_is_paid_once()
+    {
+        _mastery.AddMasteryPoints(50);
+        using (var bridge = Services.Resolve<IMCProgressRepository>().GetUpdateBridge()) bridge.Data.Progress.FinalPlace = 2;
+        var coins = _inventory.Coins;
+        OpenScreen();
+        Assert.Contains("second place", Message.DescriptionText.Content);
+        // The reply is lost.
+        Press(Message.ActionButton);
+        Step(20, 1 / 15f);
+        Assert.Equal((1, coins, false), (_prizesAsked, _inventory.Coins, _mastery.IsTournamentRewardClaimed));
+
+        _prize = new() { Result = ClaimMasteryChallengeTournamentChallengeRewardResult.Success, Rewards = [new BalanceRewardDTO { Quantity = 600 }] };
+        OpenScreen();
+        Press(Message.ActionButton);
+        Step(150, 1 / 15f);
+        Assert.Equal((coins + 600, true), (_inventory.Coins, _mastery.IsTournamentRewardClaimed));
+
+        OpenScreen();
+        Assert.Null(SceneObject.FindFirst<MasteryNotificationPopupView>());
+        Assert.Equal(2, _prizesAsked);
+    }
+
+    static MasteryNotificationPopupView Message => SceneObject.FindFirst<MasteryNotificationPopupView>()!;
+
+    MasteryChallengeView OpenScreen()
+    {
+        Services.Resolve<ICreateControllerCommand>().Execute<IMasteryChallengeViewController>().GetResultAsync(default).AvoidUnobserved();
+        Step(20, 1 / 15f);
+        return SceneObject.FindFirst<MasteryChallengeView>()!;
+    }
+
+    public override void Dispose()
+    {
+        SystemTime.Return();
+        base.Dispose();
+    }
+}
