@@ -17,6 +17,7 @@ public sealed record Arguments
           --input circle|keyboard  how letters are entered from now on
           --server URL             plays with the server at this address
           --offline                plays without a server
+          --developer              opens the debug panel with F12, the console with Shift+F12
         """;
 
     public string? Data { get; private init; }
@@ -34,6 +35,8 @@ public sealed record Arguments
 
     /// Not to play, but to wait beside the game for the time of its reminders. The game says this to itself.
     public bool Reminds { get; private init; }
+
+    public bool IsDeveloper { get; private init; }
 
     /// Words that belong to no option.
     public IReadOnlyList<string> Names { get; private init; } = [];
@@ -71,6 +74,7 @@ public sealed record Arguments
                 "--server" => read with { Server = ReadAddress(Next(words, ref i)) },
                 "--offline" => read with { IsOffline = true },
                 Reminder.Option => read with { Reminds = true },
+                "--developer" => read with { IsDeveloper = true },
                 var word when word.StartsWith('-') => throw new UsageException($"There is no option {word}."),
                 var word => read with { Names = [.. read.Names, word] },
             };

@@ -13,7 +13,7 @@ return Arguments.Run(args, arguments =>
     using var server = new CompanionServer();
     return GameWindow.Show(arguments, "kestovar-words", () =>
     {
-        var application = GameApplication.Start(new LaunchOptions { InputType = arguments.Input }, new PhoneInstaller(FindServer(arguments, server))
+        var application = GameApplication.Start(new LaunchOptions { InputType = arguments.Input, IsDeveloper = arguments.IsDeveloper }, new PhoneInstaller(FindServer(arguments, server))
         {
             RemindsFrom = arguments.Shot is null ? Path.GetDirectoryName(Application.PersistentDataPath) : null,
         });

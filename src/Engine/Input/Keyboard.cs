@@ -16,6 +16,9 @@ public enum Key
     Paste,
     Cut,
     SelectAll,
+
+    /// F12, for tools beside the game.
+    Tool,
 }
 
 /// Takes what is typed while it has the focus.
@@ -47,6 +50,9 @@ public static class Keyboard
     /// While a field has the focus, none goes down.
     public static event Action<char, bool>? LetterMoved;
 
+    /// The key for tools went down, with or without Shift. It is nothing that could be typed, so a focus doesn't keep it back.
+    public static event Action<bool>? ToolKeyPressed;
+
     /// The window shows the system's help for typing only while this is set.
     public static ITypingTarget? Focus
     {
@@ -74,6 +80,7 @@ public static class Keyboard
         BackReleased = false;
         BackOwner = null;
         LetterMoved = null;
+        ToolKeyPressed = null;
     }
 
     internal static void Run()
@@ -82,7 +89,11 @@ public static class Keyboard
         for (var count = Reported.Count; count > 0; count--)
         {
             var (key, text, letter, released, shift) = Reported.Dequeue();
-            if (key == Key.Escape && released) ReleaseBack();
+            if (key == Key.Tool)
+            {
+                if (!released) ToolKeyPressed?.Invoke(shift);
+            }
+            else if (key == Key.Escape && released) ReleaseBack();
             else if (released || _focus is null) Tell(letter, down: !released);
             else if (key is { } pressed) _focus.Press(pressed, shift);
             else if (text.Length > 0) _focus.Type(text);

@@ -230,6 +230,7 @@ public sealed unsafe class Window : IDisposable
             SDL_Keycode.SDLK_DOWN => Key.Down,
             SDL_Keycode.SDLK_HOME => Key.Home,
             SDL_Keycode.SDLK_END => Key.End,
+            SDL_Keycode.SDLK_F12 when !pressed.repeat => Key.Tool,
             SDL_Keycode.SDLK_C when command => Key.Copy,
             SDL_Keycode.SDLK_V when command => Key.Paste,
             SDL_Keycode.SDLK_X when command => Key.Cut,

@@ -48,6 +48,7 @@ public sealed class GameRootController : BaseController, ISceneRootController
         // After the flow: a level saves itself when it ends.
         AddChild(new DisposableSource(Database.Close));
         InitializeInputMethod(_parameters.GameData);
+        if (_launchOptions.IsDeveloper) AddChild(_createControllerCommand.Execute<IGameCheatsController>());
         await flow.PlayAsync(_parameters.GameData);
     }
 

@@ -38,6 +38,7 @@ public class GameScene(Container application) : SceneDefinition
         Bring<SettingsInstaller>();
         Bring<DailyBonusInstaller>();
         Bring<TutorialsInstaller>();
+        Bring<DeveloperInstaller>();
         BuildRoot(layout);
     }
 

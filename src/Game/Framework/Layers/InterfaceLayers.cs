@@ -6,8 +6,8 @@ namespace KestovarWords.Framework;
 /// Builds the sheets of a scene's interface, from back to front, with what runs popups and overlays on them.
 public static class InterfaceLayers
 {
-    /// Popups lie above the crossword; what a tutorial lifts (order 2) lies above the popups.
-    const int PopupOrder = 1, BlockerOrder = 10;
+    /// Popups lie above the crossword; what a tutorial lifts (order 2) and its words (3) lie above the popups, but below what opens over these.
+    const int PopupOrder = 1, OverlayOrder = 4, BlockerOrder = 10;
 
     public static UILayout Build()
     {
@@ -20,7 +20,7 @@ public static class InterfaceLayers
         var fade = Cover<Image, Fader>("Fade", popupSheet);
         fade.Get<Image>()!.Sprite = SpriteLibrary.Get("popup-dimmer");
         var singles = Sheet("Single", popupSheet).With<SafeArea>();
-        var overlays = Sheet("Overlays", popupSheet).With<SafeArea>();
+        var overlays = Sheet("Overlays", popupSheet, OverlayOrder).With<SafeArea>();
         var processing = Sheet("Processing", root, BlockerOrder);
         var blocker = Cover<HitArea, Blocker>("Blocker", Sheet("Blocked", root, BlockerOrder));
 

@@ -1,0 +1,15 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+
+namespace KestovarWords.Settings;
+
+/// What developers change and try the game with.
+public sealed class DeveloperInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container)
+    {
+        container.Bind<ConsoleCommandsContainer>();
+        container.BindController<IGameCheatsController, GameCheatsController>();
+        container.BindPopup<IDebugPopupController, DebugPopupController, DebugPopupView>(new DebugPopupTemplate());
+    }
+}
