@@ -1,3 +1,4 @@
+using KestovarWords.Analytics;
 using KestovarWords.App;
 using KestovarWords.Desktop;
 using KestovarWords.Engine;
@@ -16,7 +17,7 @@ return Arguments.Run(args, arguments =>
         var application = GameApplication.Start(new LaunchOptions { InputType = arguments.Input, IsDeveloper = arguments.IsDeveloper }, new PhoneInstaller(FindServer(arguments, server))
         {
             RemindsFrom = arguments.Shot is null ? Path.GetDirectoryName(Application.PersistentDataPath) : null,
-        });
+        }, new AnalyticsInstaller());
         // Painting takes as long as opening the window: both at once.
         BackgroundTemplate.Prepare(SeasonLook.NumberFor(application.Resolve<ISeasonsProgressRepository>()));
         Scenes.Load(SceneNames.Bootstrap);

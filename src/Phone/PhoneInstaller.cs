@@ -1,3 +1,4 @@
+using KestovarWords.Analytics;
 using KestovarWords.App;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
@@ -23,6 +24,7 @@ public sealed class PhoneInstaller(IRemoteSettings remoteSettings) : IInstaller
         container.Bind<IAppServices, AppServices>().Single();
         container.Bind<IRemoteSettings>().ToInstance(remoteSettings);
         container.Bind<INative, MachineInformation>().Single();
+        container.Bind<IAttributionService, AnalyticsJournal>().Also<IHostedAnalytics>().Single();
         if (RemindsFrom is { } folder) container.Bind<INotificationService>().ToInstance(new DesktopNotifications(folder));
         container.Bind<IStore>().ToInstance(new Store(PaymentSheet.AskAsync));
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using KestovarWords.Analytics;
 using KestovarWords.App;
 using KestovarWords.Challenges;
 using KestovarWords.Crossword;
@@ -118,6 +119,7 @@ public static class Stages
             Of<SettingsPopupView>("settings", new SettingsPopupTemplate(), Middle, Samples.Fill),
             Popup("contact-us", popups => popups.Open<IContactUsPopupController>()),
             Popup("erase-data", popups => popups.Open<IEraseDataPopupController>()),
+            Popup("ad-consent", popups => popups.Open<IAdConsentPopupController>()),
             Popup("quit", popups => popups.Open<IQuitPopupController>()),
         ]),
         ("Tutorials",

@@ -2,6 +2,7 @@ using KestovarWords.App;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
@@ -197,9 +198,20 @@ public sealed class MultiAnalyticsDispatcher : IAnalyticsDispatcher, IDisposable
 
     public void LogConflictPopupEvent(ExternalAccountResolveType resolveType) => Tell(logger => logger.ConflictPopupEvent(resolveType.ToString()));
 
+    /// A back end in trouble costs its own events, never a player's level.
     void Tell(Action<IAnalyticsPlatformLogger> tell)
     {
-        foreach (var logger in _loggers) tell(logger);
+        foreach (var logger in _loggers)
+        {
+            try
+            {
+                tell(logger);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
+        }
     }
 
     /// A level left and opened again stays the same match, also after a restart.

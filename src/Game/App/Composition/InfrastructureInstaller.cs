@@ -1,4 +1,5 @@
 using KestovarWords.Analytics;
+using KestovarWords.Analytics.Vesk;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
@@ -37,6 +38,7 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<ILoadSceneCommand, LoadSceneCommand>();
         container.Bind<IAnalyticsDispatcher, MultiAnalyticsDispatcher>().Single();
         container.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
+        container.Bind<VeskSettings>().ToFactory(static _ => VeskSettings.Load()).Single();
 
         container.Bind<ISeasonsController, SeasonsController>().Single();
         container.Bind<ISeasonsProgressRepository, SeasonsProgressRepository>().Single();

@@ -1,4 +1,5 @@
 using KestovarWords.Challenges;
+using KestovarWords.Analytics;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -36,6 +37,7 @@ public class GameScene(Container application) : SceneDefinition
         Bring<NotificationsInstaller>();
         Bring<RateUsInstaller>();
         Bring<SettingsInstaller>();
+        Bring<AdConsentInstaller>();
         Bring<DailyBonusInstaller>();
         Bring<TutorialsInstaller>();
         Bring<DeveloperInstaller>();

@@ -40,6 +40,9 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
     /// Empty for a success, "404 Not Found" for a status, or what went wrong on the way. To be read when done, like all below.
     public string Error { get; private set; } = "";
 
+    /// 0 without a reply.
+    public int Status { get; private set; }
+
     public IReadOnlyDictionary<string, string> ResponseHeaders { get; private set; } = new Dictionary<string, string>();
 
     public byte[] Received { get; private set; } = [];
@@ -73,6 +76,7 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
         {
             using var request = CreateRequest();
             using var response = await Client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, _cancellation.Token);
+            Status = (int)response.StatusCode;
             await ReceiveAsync(response);
             if (!response.IsSuccessStatusCode) Error = StatusText(response);
         }
