@@ -73,12 +73,13 @@ public sealed class ReminderTests : IDisposable
             Environment = { ["DBUS_SESSION_BUS_ADDRESS"] = address },
         })!;
 
-        Assert.Equal("lantern Kestovar One word will light it.", Next());
+        Assert.Equal("lantern Kestovar One word will light it.", await Next());
         Assert.False(waiting.HasExited);
         File.Delete(list);
-        Assert.Equal("close 7", Next());
+        Assert.Equal("close 7", await Next());
         Assert.True(waiting.WaitForExit(Patience));
 
-        string? Next() => notifications.Asked.TryTake(out var asked, Patience) ? asked : null;
+        // Aside: the answers may come on this very thread.
+        Task<string?> Next() => Task.Run(() => notifications.Asked.TryTake(out var asked, Patience) ? asked : null);
     }
 }
