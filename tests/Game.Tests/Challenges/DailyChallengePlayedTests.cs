@@ -26,7 +26,6 @@ public class DailyChallengePlayedTests : GameTest
         Scenes.Load(SceneNames.Game);
         Step(2);
         var player = new Player(Game, frames => Step(frames, Frame));
-        using (var tutorials = Game.Resolve<IFtueProgressRepository>().GetUpdateBridge()) tutorials.Data.CompletedTutorials = ["DailyChallengeInitialFtue"];
         var balance = Game.Resolve<IDailyChallengeBalanceRepository>();
         using (var bridge = balance.GetUpdateBridge())
         {
