@@ -51,6 +51,18 @@ public sealed class InboxTests : FeatureTest
         Assert.Equal("Sleepy Anchor", _inbox.GetMessages().Single().TitleText);
     }
 
+    [Fact]
+    public void Who_plays_after_an_erasure_finds_no_old_gifts()
+    {
+        Services.Resolve<IVillagePost>().Deliver();
+        Grant("Old", FiftyCoins);
+        Services.Resolve<IScrubService>().DeleteLocalState();
+        Assert.Empty(_inbox.GetMessages());
+        Services.Resolve<IDatabaseLoader>().Prepare();
+        Services.Resolve<IVillagePost>().Deliver();
+        Assert.Equal("Welcome, Lamplighter", _inbox.GetMessages().Single().TitleText);
+    }
+
     /// The next letter takes the place of the paid one, even if it was sent at the same moment.
     [Fact]
     public void A_gift_is_paid_once_and_doesnt_take_the_next_one_with_it()

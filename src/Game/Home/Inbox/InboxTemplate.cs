@@ -14,13 +14,15 @@ public sealed class InboxTemplate : Template
     const float CardWidth = 1124;
 
     /// Room for the button below the list.
-    const float AboveButton = 238;
+    const float AboveButton = 250;
 
     protected override SceneObject Build()
     {
         var (front, hill) = HouseFront.Build("inbox");
         var list = List(out var cards);
-        front.Holding(list);
+        var ledge = Group("Ledge", Picture("house-eave").Fill(), Picture("house-eave-glow").Fill()).Sized(HouseFront.Width + 60, 84).Pin(Bottom, down: 21 - AboveButton);
+        ledge.Transform.LocalScale = new Vector3(1, 0.5f, 1);
+        front.Holding(list, ledge);
 
         var (empty, emptyText) = EmptyMessage();
         var claimAll = Part("button-lamp", 640, 148, text: TextSet.ClaimAll, called: "ClaimAll").AsButton("InboxClaimAll").Pin(Bottom, down: -156);
@@ -28,7 +30,7 @@ public sealed class InboxTemplate : Template
         return Group("Inbox", front, hill, empty, claimAll).Fill().With<AlphaGroup>().With<InboxView>(view =>
         {
             (view.Group, view.Tiles, view.Scroll) = (view.Get<AlphaGroup>()!, cards, list.Get<ScrollView>()!);
-            view.ListBottom = AboveButton;
+            (view.ListBottom, view.Ledge) = (AboveButton, ledge);
             (view.ClaimAllButton, view.EmptyListMessage, view.EmptyListText) = (claimAll.Get<TarvoButton>()!, empty, emptyText);
         }).With<InboxInstaller>().Hidden();
     }

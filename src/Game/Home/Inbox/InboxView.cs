@@ -47,6 +47,9 @@ public sealed class InboxView : BaseView, IInboxView
     /// Where the list ends while there is a button below it.
     public float ListBottom { get; set; }
 
+    /// Letters that go on below the list disappear behind it.
+    public SceneObject Ledge { get; set; } = null!;
+
     public SceneObject EmptyListMessage { get; set; } = null!;
     public Text EmptyListText { get; set; } = null!;
 
@@ -110,6 +113,8 @@ public sealed class InboxView : BaseView, IInboxView
         ClaimAllButton.SetText(TextSet.ClaimAll);
         EmptyListText.Content = TextSet.EmptyInboxMessage;
     }
+
+    protected override void OnUpdate() => Ledge.SetActive(ClaimAllButtonEnabled && Scroll.Content!.Size.Y > Scroll.LayoutRect!.Size.Y);
 
     static InboxMessageViewData Describe(InboxMessage message) => new(
         message.Id,
