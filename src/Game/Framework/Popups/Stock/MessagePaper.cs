@@ -11,6 +11,7 @@ public sealed class MessagePaper : Component
     const float WidestGableTitle = 700, WidestTitle = 1060, WidestTitleBesideClose = 870, TitleSize = 68;
     const float FirstLine = 120, BelowTitle = 53, AboveAnswers = 136, AnswersHeight = 248, BottomMargin = 120;
     const float BelowPicture = 60, BelowPictureTitle = 13, AboveLargeAnswer = 100, PictureTitleSize = 76, PictureTextSize = 50, WidestPictureText = 980;
+    const float BelowPictureText = 72;
 
     public Text GableTitle { get; set; } = null!;
     public Image GableIcon { get; set; } = null!;
@@ -23,7 +24,7 @@ public sealed class MessagePaper : Component
 
     public bool HasAnswers { get; set; } = true;
 
-    /// A message with a picture keeps its title on the paper, and has one large answer.
+    /// A message with a picture keeps its title on the paper, and has one large answer or none.
     public void Write(string title, string description, string icon, string picture)
     {
         (PaperTitle.Content, Description.Content) = (title, description);
@@ -35,7 +36,7 @@ public sealed class MessagePaper : Component
         y += Place(PaperTitle, y) + BelowPictureTitle;
         Description.BalanceLines(WidestPictureText);
         y += Place(Description, y);
-        LayoutRect!.SizeDelta = LayoutRect.SizeDelta with { Y = y + AboveLargeAnswer + AnswersHeight };
+        LayoutRect!.SizeDelta = LayoutRect.SizeDelta with { Y = y + (HasAnswers ? AboveLargeAnswer + AnswersHeight : BelowPictureText) };
     }
 
     public void Write(string title, string description, string icon = "info")

@@ -4,6 +4,9 @@ namespace KestovarWords.Framework;
 public sealed record InfoModalData(string Title, string Description)
 {
     public string Icon { get; init; } = "info";
+
+    /// Shown by messages without a way past them.
+    public string? Picture { get; init; }
 }
 
 /// A message, and what happens when it has been read.
@@ -45,7 +48,7 @@ public static class ModalsPresets
         Message(TextSet.InternetConnectionProblem, TextSet.ConnectionProblemDescription, "offline");
 
     public static readonly InfoModalSetup ConnectionErrorNoSeasonsModalSetup =
-        Message(TextSet.NoSeasonsProblem, TextSet.NoSeasonsProblemDescription, "offline");
+        new(new InfoModalData(TextSet.NoSeasonsProblem, TextSet.NoSeasonsProblemDescription) { Icon = "offline", Picture = "no-levels-picture" });
 
     public static readonly InfoModalSetup DataRestoredModalSetup = Message(TextSet.SavedGameIsBack, TextSet.GameDataRestored, "info");
 
