@@ -45,6 +45,20 @@ public class LobbyTests : FeatureTest
     }
 
     [Fact]
+    public void The_game_goes_on_by_itself_when_its_levels_arrive()
+    {
+        var seasons = Services.Resolve<ISeasonsProgressRepository>();
+        using (var progress = seasons.GetUpdateBridge()) progress.Data.SeasonNumber = 39;
+        Enter();
+        Step(6);
+        Assert.NotNull(SceneObject.FindFirst<NoClosePopupView>());
+        using (var progress = seasons.GetUpdateBridge()) progress.Data.SeasonNumber = 2;
+        Step(10);
+        Assert.Null(SceneObject.FindFirst<NoClosePopupView>());
+        Assert.Equal("Season 2", SceneObject.FindFirst<SeasonProgressView>()!.SeasonText!.Content);
+    }
+
+    [Fact]
     public void A_badge_counts_to_nine()
     {
         var badge = SceneObject.FindFirst<NotificationBubble>(includeInactive: true)!;

@@ -34,6 +34,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly ICreateDailyChallengeControllerCommand _dailyChallengeCreator;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
+    IPopupContext<INoClosePopupController>? _lackOfLevels;
 
     public LobbyController(
         IDataBucket dataBucket,
@@ -68,7 +69,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         Listen(() => _lobby.JourneyClickEvent += OnJourneyClick, () => _lobby.JourneyClickEvent -= OnJourneyClick);
         Listen(() => _lobby.MasteryChallengeClickEvent += OnMasteryChallengeClick, () => _lobby.MasteryChallengeClickEvent -= OnMasteryChallengeClick);
         Listen(() => _lobby.DailyChallengeClickEvent += OnDailyChallengeClick, () => _lobby.DailyChallengeClickEvent -= OnDailyChallengeClick);
-        Listen(() => _seasons.Changed += DecorateHomeScreen, () => _seasons.Changed -= DecorateHomeScreen);
+        Listen(() => _seasons.Changed += OnSeasonsChanged, () => _seasons.Changed -= OnSeasonsChanged);
     }
 
     protected override async Task OnStartAsync()
@@ -108,6 +109,18 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         if (!IsControllerDead) _topBar.ToggleInput(true);
     }
 
+    void OnSeasonsChanged()
+    {
+        if (_lackOfLevels is not null && _seasons.GetSeasonProgress() is not null)
+        {
+            // They have arrived while the player was told that there are none.
+            _lackOfLevels.ExecuteClose();
+            _lackOfLevels = null;
+            _villagePost.Deliver();
+        }
+        DecorateHomeScreen();
+    }
+
     void DecorateHomeScreen()
     {
         if (_seasons.GetSeasonProgress() is { } progress)
@@ -117,7 +130,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     }
 
     void ShowLackOfInternetPopup() =>
-        _popupsManager.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
+        _lackOfLevels = _popupsManager.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
 
     void OnButtonShopClick() => GoToShop("top_bar_shop_click");
 
