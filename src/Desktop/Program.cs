@@ -3,9 +3,7 @@ using KestovarWords.App;
 using KestovarWords.Desktop;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Level;
 using KestovarWords.Phone;
-using KestovarWords.Seasons;
 
 return Arguments.Run(args, arguments =>
 {
@@ -14,12 +12,12 @@ return Arguments.Run(args, arguments =>
     using var server = new CompanionServer();
     return GameWindow.Show(arguments, "kestovar-words", () =>
     {
-        var application = GameApplication.Start(new LaunchOptions { InputType = arguments.Input, IsDeveloper = arguments.IsDeveloper }, new PhoneInstaller(FindServer(arguments, server))
+        GameApplication.Start(new LaunchOptions { InputType = arguments.Input, IsDeveloper = arguments.IsDeveloper }, new PhoneInstaller(FindServer(arguments, server))
         {
             RemindsFrom = arguments.Shot is null ? Path.GetDirectoryName(Application.PersistentDataPath) : null,
         }, new AnalyticsInstaller());
         // Painting takes as long as opening the window: both at once.
-        BackgroundTemplate.Prepare(SeasonLook.NumberFor(application.Resolve<ISeasonsProgressRepository>()));
+        LoadingScenery.Prepare();
         Scenes.Load(SceneNames.Bootstrap);
     });
 });

@@ -9,6 +9,9 @@ namespace KestovarWords.Phone;
 /// Gives the game the services that it would find on a phone.
 public sealed class PhoneInstaller(IRemoteSettings remoteSettings) : IInstaller
 {
+    /// A phone to which nobody has sent any settings.
+    public PhoneInstaller() : this(new RemoteSettings([])) { }
+
     /// The same for every data folder, as the accounts of a phone are for all its games.
     public string AccountsFile { get; init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "kestovar-words", "accounts.json");

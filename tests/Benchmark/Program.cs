@@ -5,6 +5,7 @@ using KestovarWords.Benchmark;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Phone;
 using KestovarWords.Seasons;
 using KestovarWords.Tests;
 
@@ -14,10 +15,11 @@ const int Width = 540, Height = 960, Thinking = 600, Strokes = 6, MovesPerLetter
 
 using var folder = new DataFolder();
 Screen.Resize(Width, Height);
-_ = SpriteLibrary.Prepare(SpriteLibrary.Landscape("harbour"));
+LoadingScenery.Prepare();
 using var window = new Window("Benchmark", Width, Height, hidden: true);
 using var loop = new GameLoop();
-var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput });
+var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput }, new PhoneInstaller());
+application.Resolve<IUserDataRepository>().IsFirstLaunch = false;
 Scenes.Load(SceneNames.Bootstrap);
 while (loop.Painter.CallCount == 0) window.Frame(loop, 1 / 60f);
 var firstPicture = SecondsSinceStart();

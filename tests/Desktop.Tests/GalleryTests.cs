@@ -2,6 +2,7 @@ using KestovarWords.App;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Gallery;
+using KestovarWords.Phone;
 
 namespace KestovarWords.Tests;
 
@@ -15,7 +16,7 @@ public class GalleryTests : LoopTest, ILogHandler
     [Fact]
     public void Every_stage_plays_without_a_complaint()
     {
-        StageScene.Register(GameApplication.Start(new LaunchOptions()));
+        StageScene.Register(GameApplication.Start(new LaunchOptions(), new PhoneInstaller()));
         Log.Handler = this;
         foreach (var stage in Stages.All)
         {

@@ -29,7 +29,12 @@ public sealed class ProgramTests
         var data = Directory.CreateTempSubdirectory().FullName;
         using var game = Desk.Start(Path.Combine(AppContext.BaseDirectory, "kestovar-words"), "--data", data, "--size", "540x960", "--input", "keyboard");
         var complaints = game.StandardError.ReadToEndAsync();
-        Desk.FindWindow(Application.ProductName);
+        var window = Desk.FindWindow(Application.ProductName);
+        Thread.Sleep(opening);
+        // A new player agrees first.
+        Desk.Hand("mousemove", "--window", window, "270", "832");
+        Desk.Hand("mousedown", "1");
+        Desk.Hand("mouseup", "1");
         Thread.Sleep(opening);
         Desk.Hand("key", "s", "u");
         Thread.Sleep(300);
@@ -64,7 +69,7 @@ public sealed class ProgramTests
     {
         using var loop = new GameLoop();
         Application.PersistentDataPath = Path.Combine(data, "player");
-        var storage = GameApplication.Start(new LaunchOptions()).Resolve<IDataStorage>();
+        var storage = GameApplication.Start(new LaunchOptions(), new PhoneInstaller()).Resolve<IDataStorage>();
         storage.TryLoad<BaseCrosswordProgressData>(out var progress, DataType.Dynamic, "RegularGameCrosswordProgress");
         var cells = progress?.CrosswordDataDictionary?.GetValueOrDefault("SUN") ?? [];
         return string.Concat(cells.Where(cell => cell is { Letter: not default(char) }).Select(cell => cell!.Letter));

@@ -3,6 +3,7 @@ using KestovarWords.Desktop;
 using KestovarWords.Engine;
 using KestovarWords.Gallery;
 using KestovarWords.Level;
+using KestovarWords.Phone;
 using KestovarWords.Seasons;
 
 // usage: Gallery [NAME] and the options of the game
@@ -13,7 +14,7 @@ return Arguments.Run(args, arguments =>
         throw new UsageException($"There is no stage called {name}, only: {string.Join(", ", Stages.All.Select(stage => stage.Name))}.");
     return GameWindow.Show(arguments, "kestovar-words-gallery", () =>
     {
-        StageScene.Register(GameApplication.Start(new LaunchOptions()));
+        StageScene.Register(GameApplication.Start(new LaunchOptions(), new PhoneInstaller()));
         BackgroundTemplate.Prepare(season: 1);
         Scenes.Load(name);
     });

@@ -2,6 +2,7 @@ using KestovarWords.App;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
+using KestovarWords.Phone;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
@@ -16,7 +17,7 @@ public abstract class FeatureTest : PointerTest
     protected FeatureTest()
     {
         Preferences.Open(null);
-        var application = GameApplication.Start(new LaunchOptions());
+        var application = GameApplication.Start(new LaunchOptions(), new PhoneInstaller());
         Scenes.Register("Feature", () => new Stage(application, BindStandIns));
         Scenes.Load("Feature");
         Step(2);

@@ -1,3 +1,4 @@
+using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 
@@ -29,9 +30,12 @@ public static class ContainerBindingExtensions
         return container.BindController<TContract, T>();
     }
 
-    /// A record of the scene's features. It stops listening to the storage and the server when the scene ends.
-    public static Binding BindRepository<TContract, T>(this Container container) where T : TContract, IDisposable =>
-        container.Bind<TContract, T>().Also<IDisposable>().Single();
+    /// A record of the game. It stops listening to the storage and the server when its container ends: many end with their scene.
+    public static Binding BindRepository<TContract, T>(this Container container) where T : TContract, IDisposable
+    {
+        var binding = container.Bind<TContract, T>().Also<IDisposable>().Single();
+        return typeof(T).IsAssignableTo(typeof(ISharedRepository)) ? binding.Also<ISharedRepository>() : binding;
+    }
 
     /// Every request gets the given view of the scene.
     public static Binding BindView<TView>(this Container container, TView instance, string? instanceId = null) where TView : IView =>

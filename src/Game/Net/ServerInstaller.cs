@@ -7,6 +7,7 @@ public sealed class ServerInstaller : IInstaller
 {
     public void InstallBindings(Container container)
     {
+        Url.SetInfo(new ServerDataResponse());
         container.Bind<IPersistentRoot>().ToFactory(_ => GetOrCreatePersistentRoot()).SingleAtStart();
         container.Bind<ThreadDispatcher>().Single();
         container.Bind<IClient, WebClient>()

@@ -39,6 +39,6 @@ public class TroubleTests : FeatureTest
         Assert.Equal(TextSet.SomethingWentWrong, SceneObject.FindFirst<MessagePaper>()!.PaperTitle.Content);
         Press("Retry");
         Step(12);
-        Assert.Equal(SceneNames.Game, Scenes.Active.Name);
+        Assert.Equal(SceneNames.Bootstrap, Scenes.Active.Name);
     }
 }

@@ -6,6 +6,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.Phone;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 using KestovarWords.Ui;
@@ -19,7 +20,7 @@ public class DailyChallengePlayedTests : GameTest
     [Fact]
     public void The_crossword_of_the_day_leads_from_the_lobby_to_its_stars_and_back()
     {
-        var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput });
+        var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput }, new PhoneInstaller());
         using (var bridge = application.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
             (bridge.Data.SeasonNumber, bridge.Data.LevelIndex, bridge.Data.TotalLevelsCompleted) = (3, 1, 13);
         application.Resolve<IDataBucket>().Put(new GameSceneParameters(new GameSyncDTO()));

@@ -3,6 +3,7 @@ using KestovarWords.Data.Sqlite;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
+using KestovarWords.Phone;
 using KestovarWords.Settings;
 
 namespace KestovarWords.Tests;
@@ -16,7 +17,7 @@ public class LocalInventoryTests : LoopTest
     public LocalInventoryTests()
     {
         Preferences.Open(null);
-        _application = GameApplication.Start(new LaunchOptions());
+        _application = GameApplication.Start(new LaunchOptions(), new PhoneInstaller());
         _application.Resolve<IDatabaseLoader>().Prepare();
         _items = _application.Resolve<ILocalInventoryManager>();
     }

@@ -36,11 +36,7 @@ public class SocialConnectTests : FeatureTest
         _offers = Services.Resolve<ISocialConnectController>();
     }
 
-    protected override void BindStandIns(Container scene)
-    {
-        new SocialConnectInstaller().InstallBindings(scene);
-        scene.Rebind<IExternalLoginController>().ToInstance(_accounts);
-    }
+    protected override void BindStandIns(Container scene) => scene.Rebind<IExternalLoginController>().ToInstance(_accounts);
 
     [Fact]
     public void The_offer_comes_after_the_first_level_of_an_evening_and_every_third_one()

@@ -8,6 +8,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.Phone;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 using KestovarWords.Ui;
@@ -31,7 +32,7 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
     /// Opens the player's next level without the way there: the scene stands a few frames later.
     public static void OpenLevel(GameInputType style)
     {
-        var application = GameApplication.Start(new LaunchOptions { InputType = style });
+        var application = GameApplication.Start(new LaunchOptions { InputType = style }, new PhoneInstaller());
         application.Resolve<IDataBucket>().Put(new GameSceneParameters(new GameSyncDTO()));
         Scenes.Load(SceneNames.Game);
     }

@@ -23,9 +23,9 @@ public class ServerTests : LoopTest, ILogHandler
     {
         Log.Handler = this;
         _server = new SmallServer(Answer);
-        Url.SetInfo(new ServerDataResponse { ServerUrl = _server.Address, ServerVersion = 7 });
         var application = new Container("application") { KeepsObjectsOnSceneLoad = true };
         application.Install(new ServerInstaller());
+        Url.SetInfo(new ServerDataResponse { ServerUrl = _server.Address, ServerVersion = 7 });
         InjectionContainerExtensions.ApplicationContainer = application;
         application.Start();
         _connection = application.Resolve<IConnectionListener>();
@@ -36,7 +36,6 @@ public class ServerTests : LoopTest, ILogHandler
         base.Dispose();
         _server.Dispose();
         InjectionContainerExtensions.ApplicationContainer = null;
-        Url.SetInfo(new ServerDataResponse());
         Log.Handler = _log;
     }
 

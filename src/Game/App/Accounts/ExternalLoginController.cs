@@ -1,5 +1,12 @@
+using KestovarWords.Analytics;
+using KestovarWords.App.SignIn;
 using KestovarWords.Data;
+using KestovarWords.Data.Sqlite;
+using KestovarWords.Economy;
 using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Net;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.App;
 
@@ -19,4 +26,133 @@ public interface IExternalLoginController : IController
     bool GetAccountConnectionState(ExternalAccountType type);
     Task<ConnectResult> ConnectFacebookAsync();
     Task DisconnectFacebookAsync();
+}
+
+public sealed class LoginStateChangeMessage(LoginType platform, bool isLoggedIn) : Message
+{
+    public LoginType Platform { get; } = platform;
+    public bool IsLoggedIn { get; } = isLoggedIn;
+}
+
+/// Binds the player to accounts, and lets go of them.
+public sealed class ExternalLoginController(
+    IMessageBus messageBus,
+    IConnectionListener connectionListener,
+    IConnectExternalAccountCommand connectCommand,
+    ILogoutExternalAccountCommand logoutCommand,
+    INetworkCommandExecutionStrategyBuilder strategyBuilder,
+    IDatabaseLoader databaseLoader,
+    ILoginService loginService,
+    IPopupsManager popupsManager,
+    ISeasonsController seasonsController,
+    ISocialConnectUserRepository socialConnectUserRepository,
+    IPlayerInventory inventory,
+    IShowMoneyRewardAnimationCommand showMoneyRewardAnimation,
+    IRemoteConfigController remoteConfigController,
+    IAnalyticsDispatcher analyticsDispatcher) : BaseController, IExternalLoginController
+{
+    public bool IsFacebookConnected => GetAccountConnectionState(ExternalAccountType.Facebook);
+
+    public bool GetAccountConnectionState(ExternalAccountType type) => FindAccount(type) is not null;
+
+    public Task<ConnectResult> ConnectFacebookAsync() => ConnectAsync(LoginType.Facebook);
+
+    public Task DisconnectFacebookAsync() => DisconnectAsync(LoginType.Facebook);
+
+    async Task<ConnectResult> ConnectAsync(LoginType type)
+    {
+        if (loginService.IsLoggedIn(type) && GetAccountConnectionState(type.ToAccountType())) return ConnectResult.Success;
+        if (!await IsOnlineAsync()) return ConnectResult.None;
+        if (await SignInAsync(type) is not { } login || IsControllerDead) return ConnectResult.None;
+
+        var choice = ExternalAccountResolveType.None;
+        var result = await AuthenticateAsync(login, choice);
+        if (IsControllerDead) return ConnectResult.None;
+        if (result?.ProgressConflictViewData is { } cloud)
+        {
+            choice = await AskWhichProgressAsync(cloud);
+            if (IsControllerDead) return ConnectResult.None;
+            result = choice == ExternalAccountResolveType.None ? null : await AuthenticateAsync(login, choice);
+            if (IsControllerDead) return ConnectResult.None;
+        }
+        if (result is null)
+        {
+            loginService.LogOut(type);
+            return ConnectResult.None;
+        }
+
+        var mustRestart = result.RestoreGameRequired || choice == ExternalAccountResolveType.TakeOld;
+        if (mustRestart) await RestoreDatabaseAsync();
+        else if (result.FirstLoginReward is { } reward) ClaimAsync(reward).AvoidUnobserved();
+        TellState(type);
+        return mustRestart ? ConnectResult.SuccessAndRestart : ConnectResult.Success;
+    }
+
+    async Task DisconnectAsync(LoginType type)
+    {
+        if (!await IsOnlineAsync()) return;
+        loginService.LogOut(type);
+        if (FindAccount(type.ToAccountType()) is not { } account) return;
+        var reply = await logoutCommand.ExecuteAsync(account.AccountId, account.Type, strategyBuilder);
+        // Without a reply the player has been told already.
+        if (reply is null || IsControllerDead) return;
+        if (reply.Result != LogoutExternalResult.Success)
+        {
+            popupsManager.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data);
+            return;
+        }
+        using (var bridge = socialConnectUserRepository.GetUpdateBridge()) bridge.Data.ConnectedExternalAccounts = reply.PlayerData.ExternalAccounts;
+        TellState(type);
+    }
+
+    async Task<bool> IsOnlineAsync()
+    {
+        if (connectionListener.IsConnected && connectionListener.IsServerAvailable) return true;
+        await popupsManager.Open<IInformationPopupController, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data).WaitForCloseCompleteAsync();
+        return false;
+    }
+
+    async Task<LoginData?> SignInAsync(LoginType type)
+    {
+        var result = await loginService.LoginAsync(type).WithFastCancellationSafe(DisposeToken);
+        if (result?.Status == SignInResult.Failed)
+            popupsManager.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).AsOverlay();
+        return result?.Data;
+    }
+
+    async Task<AuthenticateResultModel?> AuthenticateAsync(LoginData login, ExternalAccountResolveType resolveType)
+    {
+        await remoteConfigController.Init();
+        return await connectCommand
+            .ExecuteAsync(login, strategyBuilder, resolveType, LoginSessionResolveType.None, null, remoteConfigController.CurrentAbTestName)
+            .WithFastCancellationSafe(DisposeToken);
+    }
+
+    async Task<ExternalAccountResolveType> AskWhichProgressAsync(ProgressViewModel cloud)
+    {
+        var conflict = new ConflictResolveViewModel(cloud, new ProgressViewModel(seasonsController.TotalPlayerLevel, seasonsController.MasteryPoints), CanClose: true);
+        var choice = await popupsManager
+            .OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict)
+            .WaitForResult().WithFastCancellationSafe(DisposeToken);
+        analyticsDispatcher.LogConflictPopupEvent(choice);
+        return choice;
+    }
+
+    async Task RestoreDatabaseAsync()
+    {
+        if (databaseLoader.RestoreGameDatabase())
+            await popupsManager.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data).AsOverlay().WaitForCloseCompleteAsync();
+    }
+
+    async Task ClaimAsync(BalanceRewardDTO reward)
+    {
+        using (var bridge = socialConnectUserRepository.GetUpdateBridge()) bridge.Data.RewardClaimed = true;
+        inventory.Grant(reward, new TransactionContext(TransactionName.FirstLoginReward));
+        await showMoneyRewardAnimation.ExecuteAsync(DisposeToken);
+    }
+
+    void TellState(LoginType type) => messageBus.Post(new LoginStateChangeMessage(type, GetAccountConnectionState(type.ToAccountType())));
+
+    PlayerExternalAccountDTO? FindAccount(ExternalAccountType type) =>
+        socialConnectUserRepository.ConnectedExternalAccounts?.FirstOrDefault(account => account.Type == type);
 }

@@ -24,11 +24,13 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<IRepositoriesManager, RepositoriesManager>().Single();
         container.Bind<ISyncGameDataCommand, SyncGameDataCommand>();
         container.Bind<IYieldSyncService, YieldSyncService>().Single();
-        container.Bind<ISettingRepository, SettingRepository>().Single();
-        container.Bind<IStoreUrlRepository, StoreUrlRepository>().Single();
-        container.Bind<ILocalNotificationRepository, LocalNotificationRepository>().Single();
-        container.Bind<IPlayerGameSettingsSharedRepository, PlayerGameSettingsSharedRepository>().Single();
+        container.BindRepository<ISettingRepository, SettingRepository>();
+        container.BindRepository<IStoreUrlRepository, StoreUrlRepository>();
+        container.BindRepository<IPlayerGameSettingsSharedRepository, PlayerGameSettingsSharedRepository>();
+        container.BindRepository<ILocalNotificationRepository, LocalNotificationRepository>();
         container.Bind<IUserDataRepository, UserDataRepository>().Single();
+        container.Bind<PlayerIdentity>();
+        container.Bind<IGetGDPRLinksCommand, GetGDPRLinksCommand>();
         container.Bind<IRemovePlayerDataCommand, RemovePlayerDataCommand>();
         container.Bind<IScrubService, ScrubService>();
 
@@ -41,16 +43,16 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<VeskSettings>().ToFactory(static _ => VeskSettings.Load()).Single();
 
         container.Bind<ISeasonsController, SeasonsController>().Single();
-        container.Bind<ISeasonsProgressRepository, SeasonsProgressRepository>().Single();
-        container.Bind<ISeasonsBalanceRepository, SeasonsBalanceRepository>().Single();
+        container.BindRepository<ISeasonsProgressRepository, SeasonsProgressRepository>();
+        container.BindRepository<ISeasonsBalanceRepository, SeasonsBalanceRepository>();
 
         container.Bind<ISocialConnectUserRepository, SocialConnectUserRepository>().Single();
-        container.Bind<ISocialConnectRepository, SocialConnectRepository>().SingleAtStart();
-        container.Bind<IRateUsFlowDataRepository, RateUsFlowDataRepository>().Single();
+        container.BindRepository<ISocialConnectRepository, SocialConnectRepository>().SingleAtStart();
+        container.BindRepository<IRateUsFlowDataRepository, RateUsFlowDataRepository>();
 
         container.Bind<IPlayerInventory, PlayerInventory>().Single();
-        container.Bind<IPlayerInventoryRepository, PlayerInventoryRepository>().Single();
-        container.Bind<IPowerUpBalanceRepository, PowerUpBalanceRepository>().Single();
+        container.BindRepository<IPlayerInventoryRepository, PlayerInventoryRepository>();
+        container.BindRepository<IPowerUpBalanceRepository, PowerUpBalanceRepository>();
         container.Bind<IInboxRepository, InboxRepository>().Single();
 
         container.Bind<IPopupsManager, RunningPopups>().Single();

@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Seasons;
 
@@ -6,6 +7,9 @@ namespace KestovarWords.App;
 
 public interface IGameDataController : IController
 {
+    /// The progress that the server had kept has replaced the one on this device.
+    bool HasTakenCloudProgress { get; }
+
     /// Works in records that came with the login.
     Task SetDataAsync(GameSyncDTO data);
 
@@ -16,16 +20,23 @@ public interface IGameDataController : IController
     Task TrySyncSeasonProgressAsync();
 }
 
-/// The one through which the game's scene takes data from the server and gives it some.
+/// The one through which the game's scene takes data from the server and gives it some. It asks for all shared records so that they are there:
+/// what came with the login reaches no others.
 public sealed class GameDataController(
     IYieldSyncService yieldSyncService,
     IShowOverlayCommand showOverlayCommand,
     ISeasonsProgressRepository seasonsProgressRepository,
-    ISeasonsBalanceRepository seasonsBalanceRepository) : BaseController, IGameDataController
+    ISeasonsBalanceRepository seasonsBalanceRepository,
+    IReadOnlyList<ISharedRepository> sharedRepositories) : BaseController, IGameDataController
 {
+    public bool HasTakenCloudProgress { get; private set; }
+
     public async Task SetDataAsync(GameSyncDTO data)
     {
         using var overlay = showOverlayCommand.ExecuteModal();
+        Log.Info($"{sharedRepositories.Count} records take what the server has sent.");
+        HasTakenCloudProgress = data.Data.ContainsKey(GameDataId.PlayerSeasonProgress);
+        if (HasTakenCloudProgress) yieldSyncService.DropQueuedActions();
         await yieldSyncService.SyncDirectlyAsync(data, DisposeToken);
     }
 

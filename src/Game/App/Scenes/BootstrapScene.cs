@@ -1,41 +1,22 @@
-using KestovarWords.Data;
-using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Seasons;
+using KestovarWords.Ui;
 
 namespace KestovarWords.App;
 
-/// The first scene: a landscape to look at while the game is made ready.
-sealed class BootstrapScene(Container application) : OpeningScene(SeasonLook.NumberFor(application.Resolve<ISeasonsProgressRepository>()))
+/// The first scene, and the one to which every restart leads back.
+sealed class BootstrapScene(Container application) : OpeningScene
 {
-    protected override void BuildRoot(UILayout layout) => new SceneObject("Root").Add<BootstrapRoot>();
+    protected override void BuildRoot(UILayout layout)
+    {
+        var main = layout.MainPlaceholder.Object;
+        var loading = new LoadingScreenTemplate().Make().Under(main);
+        var agreement = new PolicyScreenTemplate(layout.BackgroundPlaceholder.Object.GetInChildren<LoadingScenery>(includeInactive: true)!, loading).Make().Under(main);
+        new SceneObject("Root")
+            .With<BootstrapInstaller>(it => (it.LoadingScreen, it.Agreement) = (loading.Get<BootstrapView>()!, agreement.Get<PolicyScreenView>()!))
+            .With<ProgressConflictInstaller>()
+            .With<BootstrapRoot>();
+    }
 
     protected override IInjector CreateInjector(Scene scene) => Container.ForScene(scene, application);
-}
-
-/// Opens the game.
-sealed class BootstrapRoot : Component
-{
-    IDatabaseLoader _databaseLoader = null!;
-    ILoadSceneCommand _loadSceneCommand = null!;
-
-    void Construct(IDatabaseLoader databaseLoader, ILoadSceneCommand loadSceneCommand) =>
-        (_databaseLoader, _loadSceneCommand) = (databaseLoader, loadSceneCommand);
-
-    protected override void OnStart()
-    {
-        // Players' logs hold only what went wrong.
-        Log.Enabled = false;
-        try
-        {
-            _databaseLoader.Prepare();
-        }
-        catch (Exception error)
-        {
-            Scenes.GiveUp(error);
-            return;
-        }
-        _loadSceneCommand.ExecuteAsync(SceneNames.Game, new GameSceneParameters(new GameSyncDTO()), LoadSceneMode.Single, static _ => { }, default).AvoidUnobserved();
-    }
 }

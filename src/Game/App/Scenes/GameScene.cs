@@ -41,6 +41,9 @@ public class GameScene(Container application) : SceneDefinition
         Bring<DailyBonusInstaller>();
         Bring<TutorialsInstaller>();
         Bring<DeveloperInstaller>();
+        Bring<AccountsInstaller>();
+        Bring<SocialConnectInstaller>();
+        Bring<ProgressConflictInstaller>();
         BuildRoot(layout);
     }
 

@@ -1,20 +1,17 @@
 using KestovarWords.Analytics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Seasons;
 
 namespace KestovarWords.App;
 
 /// Says why the game can't open, and lets the player try again or leave. It stands on its own: no records, no data folder, no service of the game.
-public sealed class TroubleScene(InfoModalData message, Action retry) : OpeningScene(Season)
+public sealed class TroubleScene(InfoModalData message, Action retry) : OpeningScene
 {
-    const int Season = 1;
-
     public static void Register(InfoModalData message, Action retry) => Scenes.Register(SceneNames.Trouble, () => new TroubleScene(message, retry));
 
     public static void Show(InfoModalData message, Action retry)
     {
-        BackgroundTemplate.Prepare(Season);
+        LoadingScenery.Prepare();
         Register(message, retry);
         Scenes.Load(SceneNames.Trouble);
     }

@@ -20,7 +20,8 @@ public interface IYieldSyncService
     void DropQueuedActions();
 }
 
-public sealed class YieldSyncService(ISyncGameDataCommand syncGameDataCommand, IConnectionListener connectionListener) : IYieldSyncService
+public sealed class YieldSyncService(
+    ISyncGameDataCommand syncGameDataCommand, IConnectionListener connectionListener, IUserDataRepository userDataRepository) : IYieldSyncService
 {
     readonly ActionsContainer<PreSyncContext> _preActions = new("YieldSyncPreActions");
     readonly ActionsContainer<PostSyncContext> _postActions = new("YieldSyncPostActions");
@@ -28,6 +29,8 @@ public sealed class YieldSyncService(ISyncGameDataCommand syncGameDataCommand, I
     public async Task SyncAsync(CancellationToken token)
     {
         if (!connectionListener.IsConnected || !connectionListener.IsServerAvailable) return;
+        // The player has become another one, whose records aren't here yet: these must not reach the server as theirs.
+        if (userDataRepository.IsProgressMerge) return;
         var request = new GameSyncDTO();
         var flow = _preActions.GetActionsFlow(new PreSyncContext(request), token);
         var queued = _preActions.TakeAllWith(CallTimes.Once);

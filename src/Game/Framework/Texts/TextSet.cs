@@ -32,6 +32,7 @@ public static class TextSet
     public const string CantSave = "Your game can't be saved";
     public const string CantSaveDescription = "Kestovar Words! needs to write to this folder: {0}";
     public const string LoadingGamePatter = "Loading... {0}%";
+    public const string JustAFewMoments = "Just a few moments...";
     public const string ToSDescription = "by entering the game, you agree";
     public const string ToS = "Terms of Use";
     public const string PrivacyPolicy = "Privacy Policy";

@@ -1,4 +1,5 @@
 using KestovarWords.Analytics;
+using KestovarWords.App;
 using KestovarWords.Challenges;
 using KestovarWords.Data;
 using KestovarWords.Economy;
@@ -28,6 +29,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly ICreateSeasonalModeControllerCommand _journeyCreator;
     readonly IBackgroundController _background;
     readonly IPopupsManager _popupsManager;
+    readonly IConnectionManager _connection;
     readonly IInboxRepository _inbox;
     readonly IVillagePost _villagePost;
     readonly IDailyChallengeController _dailyChallenge;
@@ -49,6 +51,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         ICreateSeasonalModeControllerCommand journeyCreator,
         IBackgroundController background,
         IPopupsManager popupsManager,
+        IConnectionManager connection,
         IInboxRepository inbox,
         IVillagePost villagePost,
         IDailyChallengeController dailyChallenge,
@@ -56,7 +59,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     {
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
         (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
-        (_inbox, _villagePost) = (inbox, villagePost);
+        (_connection, _inbox, _villagePost) = (connection, inbox, villagePost);
         (_notifications, _settings) = (notifications, settings);
         (_dailyChallenge, _dailyChallengeCreator) = (dailyChallenge, dailyChallengeCreator);
         _lobby = getViewCommand.Execute<ILobbyView>();
@@ -78,6 +81,9 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         _lobby.ActivateHomeScreen();
         _villagePost.Deliver();
         DecorateHomeScreen();
+        _connection.SetReconnectEnabled(true);
+        // The game is about to go back to its start: whatever waits comes after that.
+        if (_connection.NeedReconnect) return;
         if (_seasons.GetSeasonProgress() is null) ShowLackOfInternetPopup();
         _scheduledTasks.Schedule(() => _ftueExecutor.Execute(new LobbyOpenEvent(), ExecutionToken));
         if (_seasons.TotalPlayerLevel >= _settings.NotificationPermissionRequestLevel) _notifications.RegisterForNotifications();
@@ -89,6 +95,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     {
         _topBar.ToggleTopBarContentVisible(false);
         await TaskUtils.FromCallback(_lobby.Hide);
+        _connection.SetReconnectEnabled(false);
         _topBar.ToggleShopIconButton(true);
         _messageBus.Post(new LobbyHiddenMessage());
     }

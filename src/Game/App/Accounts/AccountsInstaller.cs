@@ -1,0 +1,15 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+
+namespace KestovarWords.App;
+
+/// Connecting and disconnecting accounts while the game is played.
+public sealed class AccountsInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container)
+    {
+        container.BindController<IExternalLoginController, ExternalLoginController>();
+        container.Bind<IConnectExternalAccountCommand, ConnectExternalAccountCommand>();
+        container.Bind<ILogoutExternalAccountCommand, LogoutExternalAccountCommand>();
+    }
+}

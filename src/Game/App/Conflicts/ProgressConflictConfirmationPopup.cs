@@ -1,0 +1,75 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.App;
+
+public interface IProgressConflictConfirmationPopupController : IPopupController;
+
+public interface IProgressConflictConfirmationPopupView : IView
+{
+    event Action<bool>? CloseClick;
+    void SetData(ProgressViewModel data);
+}
+
+/// Shows once more what would be kept.
+public sealed class ProgressConflictConfirmationPopupController
+    : BasePopupControllerWithResult<IProgressConflictConfirmationPopupView, bool>, IProgressConflictConfirmationPopupController
+{
+    readonly ProgressViewModel _data;
+
+    public override string PopupName => "Progress Conflict Popup";
+
+    public ProgressConflictConfirmationPopupController(IProgressConflictConfirmationPopupView view, ProgressViewModel data) : base(view)
+    {
+        _data = data;
+        Listen(() => PopupView.CloseClick += Close, () => PopupView.CloseClick -= Close);
+    }
+
+    protected override Task OnOpenStart()
+    {
+        PopupView.SetData(_data);
+        return Task.CompletedTask;
+    }
+}
+
+public sealed class ProgressConflictConfirmationPopupView : PopupView, IProgressConflictConfirmationPopupView
+{
+    public event Action<bool>? CloseClick;
+
+    public ProgressSide Kept { get; set; } = null!;
+    public IReadOnlyList<TarvoButton> CloseButtons { get; set; } = [];
+
+    public void SetData(ProgressViewModel data) => Kept.Show(data);
+
+    protected override void OnCreate()
+    {
+        Kept.Button.SetAction(() => CloseClick?.Invoke(true));
+        foreach (var button in CloseButtons) button.SetAction(() => CloseClick?.Invoke(false));
+    }
+}
+
+public sealed class ProgressConflictConfirmationPopupTemplate : Template
+{
+    protected override SceneObject Build()
+    {
+        var (level, levelText) = ProgressRows.Level(640);
+        var (points, pointsText) = ProgressRows.Points(640);
+        var (cancel, yes, close) = (StockPopups.Answer("button-quiet", TextSet.Cancel, -1), StockPopups.Answer("button-lamp", TextSet.Yes, 1), StockPopups.CloseButton());
+        var paper = StockPopups.House(1078,
+            ProgressRows.Description(TextSet.ProgressConflictConfirmTopDescription, 166),
+            level.At(610, 350),
+            points.At(610, 458),
+            ProgressRows.Description(TextSet.ProgressConflictConfirmBottomDescription, 650),
+            cancel,
+            yes,
+            close).Pin(Middle, down: 108);
+        StockPopups.TitleOf(paper).Content = TextSet.AreYouSure;
+        return Group("ProgressConflictConfirmation", paper).With<ProgressConflictConfirmationPopupView>(view =>
+        {
+            view.Kept = new ProgressSide(levelText, pointsText, yes.Get<TarvoButton>()!);
+            view.CloseButtons = [close.Get<TarvoButton>()!, cancel.Get<TarvoButton>()!];
+        });
+    }
+}

@@ -1,0 +1,165 @@
+using KestovarWords.Analytics;
+using KestovarWords.App.SignIn;
+using KestovarWords.Data;
+using KestovarWords.Data.Sqlite;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Net;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.App;
+
+/// The way into the game: agreement, login, and the records with which the game opens. Each restart takes it anew.
+public sealed class BootstrapRootController(
+    IGetViewCommand getViewCommand,
+    ICreateControllerCommand createControllerCommand,
+    ServerEnvironment serverEnvironment,
+    IDatabaseLoader databaseLoader,
+    IUserDataRepository userDataRepository,
+    ISeasonsProgressRepository seasonsProgressRepository,
+    IRegionDataRepository regionDataRepository,
+    IScrubService scrubService,
+    IAnalyticsDispatcher analyticsDispatcher,
+    IConnectionListener connectionListener,
+    IRemoteConfigController remoteConfigController,
+    INetworkCommandExecutionStrategyBuilder strategyBuilder,
+    IAuthenticateUserCommand authenticateUserCommand,
+    ProgressConflictCheck progressConflictCheck,
+    IPopupsManager popupsManager,
+    ILoadSceneCommand loadSceneCommand) : BaseController, ISceneRootController
+{
+    /// Most logins are too short to speak of their speed.
+    const float SpeedDelay = 3, SpeedInterval = 0.2f;
+
+    readonly IBootstrapView _view = getViewCommand.Execute<IBootstrapView>();
+
+    public async Task StartAsync()
+    {
+        // Players' logs hold nothing but errors that were caught.
+        Log.Enabled = false;
+        _view.TurnOnBlockers();
+        _view.SetProgress(0);
+        BackgroundTemplate.Prepare(SeasonLook.NumberFor(seasonsProgressRepository));
+        await serverEnvironment.SetUpAsync();
+        databaseLoader.Prepare();
+        if (userDataRepository.IsFirstLaunch) await ShowPolicyAsync();
+        _view.SetProgress(0.1f);
+        if (await connectionListener.ForceCheckConnection() == PingStatusType.None) await PlayOfflineAsync();
+        else await PlayOnlineAsync();
+    }
+
+    public void HandleSceneEvent(string name, string parameter) { }
+
+    async Task ShowPolicyAsync()
+    {
+        analyticsDispatcher.LogPolicyAgreement();
+        using var policy = createControllerCommand.Execute<IPolicyViewController>();
+        await policy.ProcessPolicyInvokeAsync();
+    }
+
+    async Task PlayOfflineAsync()
+    {
+        using (var login = createControllerCommand.Execute<ILoginController>()) await login.InitializeServices();
+        await LoadGameAsync(new GameSyncDTO());
+    }
+
+    async Task PlayOnlineAsync()
+    {
+        await remoteConfigController.Init();
+        var login = await LoginUserAsync();
+        _view.SetProgress(0.3f);
+        var result = await AuthenticateShowingSpeedAsync(login);
+        if (result.AnotherSessionActive)
+        {
+            if (!await popupsManager.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.AlreadyPlayingModalSetup).AsOverlay().WaitForResult())
+            {
+                Application.Quit();
+                return;
+            }
+            result = await AuthenticateAsync(login, LoginSessionResolveType.KillOldSession, null);
+        }
+        _view.SetProgress(0.4f);
+        if (result.NeedUpdateApp)
+        {
+            popupsManager.Open<IForceUpdatePopupController>();
+            return;
+        }
+        if (result.UserRegionChanged)
+        {
+            ClearPreviousUserData();
+            await loadSceneCommand.ExecuteAsync(SceneNames.Bootstrap, LoadSceneMode.Single, default);
+            return;
+        }
+        _view.SetProgress(0.5f);
+        var data = await InvokeWithRetry(() => progressConflictCheck.ResolveAsync(result.GameData, DisposeToken));
+        _view.SetProgress(0.7f);
+        await LoadGameAsync(data);
+    }
+
+    async Task<LoginData> LoginUserAsync()
+    {
+        while (true)
+        {
+            using var login = createControllerCommand.Execute<ILoginController>();
+            var result = await login.GetResultAsync(DisposeToken);
+            if (result?.Data is { } data) return data;
+            if (result?.Status != SignInResult.Canceled) await AskToRetryAsync();
+        }
+    }
+
+    async Task<AuthenticateResultModel> AuthenticateShowingSpeedAsync(LoginData login)
+    {
+        var counter = new DownloadSpeedCounter();
+        counter.Init();
+        using var done = CancellationTokenSource.CreateLinkedTokenSource(DisposeToken);
+        ShowSpeedAsync(counter, done.Token).SkipCancelException().AvoidUnobserved();
+        var result = await AuthenticateAsync(login, LoginSessionResolveType.None, counter.Update);
+        done.Cancel();
+        _view.SetSpeedInfoAsWaiting();
+        return result;
+    }
+
+    async Task ShowSpeedAsync(DownloadSpeedCounter counter, CancellationToken token)
+    {
+        await Frames.Seconds(SpeedDelay, token);
+        while (true)
+        {
+            if (counter.ContentLength > 0) _view.SetSpeedInfo(counter.DownloadedBytes, counter.ContentLength, counter.Calculate());
+            await Frames.Seconds(SpeedInterval, token);
+        }
+    }
+
+    Task<AuthenticateResultModel> AuthenticateAsync(LoginData login, LoginSessionResolveType sessionResolveType, Action<ulong, int>? onProgress) =>
+        InvokeWithRetry(() => authenticateUserCommand.ExecuteAsync(
+            login, strategyBuilder, ExternalAccountResolveType.None, sessionResolveType, onProgress, remoteConfigController.CurrentAbTestName));
+
+    async Task<T> InvokeWithRetry<T>(Func<Task<T?>> operation) where T : class
+    {
+        while (true)
+        {
+            if (await operation() is { } result) return result;
+            await AskToRetryAsync();
+        }
+    }
+
+    Task AskToRetryAsync() =>
+        popupsManager.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).AsOverlay().WaitForResult();
+
+    /// In another region the player begins anew. What remains are the logins of all regions, which open the old progress there again.
+    void ClearPreviousUserData()
+    {
+        var (regions, region) = (regionDataRepository.GetRegions(), userDataRepository.ServerRegionIndex);
+        scrubService.DeleteLocalState();
+        userDataRepository.ServerRegionIndex = region;
+        foreach (var authorization in regions) regionDataRepository.AddRegion(authorization, overwrite: false);
+    }
+
+    async Task LoadGameAsync(GameSyncDTO data)
+    {
+        if (userDataRepository.IsFirstLaunch) userDataRepository.IsFirstLaunch = false;
+        await loadSceneCommand.ExecuteAsync(
+            SceneNames.Game, new GameSceneParameters(data), LoadSceneMode.Single, progress => _view.SetProgress(0.8f + 0.2f * progress), default);
+    }
+}
+
+public sealed class BootstrapRoot : BaseSceneRoot<BootstrapRootController>;

@@ -1,0 +1,76 @@
+using KestovarWords.App;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Phone;
+
+namespace KestovarWords.Tests;
+
+/// One player on two devices: the game here, and another one that talks to the same server.
+public class AccountTests : OnlineTest
+{
+    const int SessionTakenOver = 499, LevelsElsewhere = 40;
+
+    static readonly string Account = new Account("Facebook", "Marta").Id;
+
+    readonly Server.Tests.Game _other;
+
+    public AccountTests() => _other = new Server.Tests.Game(() => Server.Address);
+
+    [Fact]
+    public void Two_devices_take_turns()
+    {
+        OpenLobby();
+        Until(() => User.Id != "-1" && Scenes.Active.Name == SceneNames.Game);
+        (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
+        Wait(_other.LoginAsync(endsOtherGame: true));
+        Game.Resolve<IGameDataController>().TrySyncWithServerAsync().AvoidUnobserved();
+        See(TextSet.SessionExpired);
+
+        Open();
+        See(TextSet.AlreadyPlaying);
+        Answer("OK");
+        Until(() => Scenes.Active.Name == SceneNames.Game);
+        Assert.Equal(SessionTakenOver, Wait(_other.ErrorOfAsync("SyncData/SyncGameData")));
+    }
+
+    [Theory]
+    [InlineData("Close", ConnectResult.None)]
+    public void An_account_with_progress_of_its_own_leaves_the_choice_to_the_player(string choice, ConnectResult result)
+    {
+        Wait(_other.LoginAsync());
+        Wait(_other.PlayAsync(LevelsElsewhere, season: 5));
+        Wait(_other.ConnectAsync(Account));
+        OpenLobby();
+        Until(() => Scenes.Active.Name == SceneNames.Game && $"{Calls}".Contains("SyncData/SyncGameData"));
+        var accounts = Game.Resolve<IExternalLoginController>();
+
+        var connection = accounts.ConnectFacebookAsync();
+        See(TextSet.ProgressConflictDescription);
+        Answer(choice);
+        if (result != ConnectResult.None) Answer("Yes");
+        Until(() => connection.IsCompleted);
+
+        Assert.Equal((result, result != ConnectResult.None), (ResultOf(connection), accounts.IsFacebookConnected));
+        if (result == ConnectResult.SuccessAndRestart)
+        {
+            Game.Resolve<IGameFlowStateController>().ToNextState(GameState.Restart);
+            Until(() => Scenes.Active.Name == SceneNames.Bootstrap);
+            // The device from which the progress comes still plays.
+            Answer("OK");
+            Until(() => Scenes.Active.Name == SceneNames.Game);
+            Assert.False(User.IsProgressMerge);
+        }
+        Assert.Equal(result == ConnectResult.SuccessAndRestart ? LevelsElsewhere : 12, Seasons.TotalLevelsCompleted);
+        accounts = Game.Resolve<IExternalLoginController>();
+        var end = accounts.DisconnectFacebookAsync();
+        Until(() => end.IsCompleted);
+        Assert.False(accounts.IsFacebookConnected);
+    }
+
+    T Wait<T>(Task<T> call)
+    {
+        Until(() => call.IsCompleted);
+        return ResultOf(call);
+    }
+}

@@ -1,0 +1,116 @@
+using System.Diagnostics;
+using KestovarWords.App;
+using KestovarWords.Data;
+using KestovarWords.Data.Sqlite;
+using KestovarWords.Engine;
+using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
+using KestovarWords.Net;
+using KestovarWords.Phone;
+using KestovarWords.Seasons;
+using KestovarWords.Server;
+using KestovarWords.Ui;
+
+namespace KestovarWords.Tests;
+
+/// The game as the program starts it, with its real server, played by pressing what is on the screen.
+public abstract class OnlineTest : PointerTest
+{
+    const float Frame = 1 / 15f;
+
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    readonly DataFolder _folder = new();
+    readonly string _address;
+    readonly BuildSettings _settings = BuildSettings.Instance;
+    readonly string _serverFolder = Directory.CreateTempSubdirectory().FullName;
+
+    protected GameServer Server { get; private set; }
+
+    protected StringWriter Calls { get; } = new();
+
+    protected static Container Game => (Container)Scenes.Active.Injector!;
+
+    protected IUserDataRepository User { get; }
+
+    protected ISeasonsProgressRepository Seasons { get; }
+
+    protected OnlineTest()
+    {
+        Preferences.Open(null);
+        Server = StartServer("http://127.0.0.1:0");
+        _address = Server.Address;
+        BuildSettings.Instance = new BuildSettings
+        {
+            Environments = [new() { Type = EnvironmentType.Production }, new() { Type = EnvironmentType.Development, Url = Server.Address, ApiVersion = 1 }],
+        };
+        var settings = new RemoteSettings(new() { [Application.Version] = nameof(EnvironmentType.Development) });
+        var phone = new PhoneInstaller(settings) { AccountsFile = Path.Combine(_serverFolder, "accounts.json") };
+        var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput }, phone, new Marta(phone.AccountsFile));
+        (User, Seasons) = (application.Resolve<IUserDataRepository>(), application.Resolve<ISeasonsProgressRepository>());
+    }
+
+    /// Whenever the phone asks for an account, it is hers.
+    sealed class Marta(string accounts) : IInstaller
+    {
+        public void InstallBindings(Container container) =>
+            container.Rebind<ISocialNetwork>().ToInstance(new SocialNetwork(new AccountBook(accounts), _ => Task.FromResult<string?>("Marta")));
+    }
+
+    /// Goes to the lobby of a player who has come some way.
+    protected void OpenLobby(int levels = 12)
+    {
+        User.IsFirstLaunch = false;
+        using (var progress = Seasons.GetUpdateBridge()) (progress.Data.SeasonNumber, progress.Data.TotalLevelsCompleted) = (3, levels);
+        Open();
+    }
+
+    protected void Open()
+    {
+        Scenes.Load(SceneNames.Bootstrap);
+        Until(() => Scenes.Active.Name == SceneNames.Bootstrap);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        StopServer();
+        BuildSettings.Instance = _settings;
+        HttpExchange.ForgetSession();
+        Database.Close();
+        _folder.Dispose();
+        Directory.Delete(_serverFolder, recursive: true);
+    }
+
+    protected void StopServer() => Task.Run(async () => await Server.DisposeAsync()).Wait();
+
+    protected void RestartServer() => Server = StartServer(_address);
+
+    protected void Until(Func<bool> condition)
+    {
+        var start = Stopwatch.StartNew();
+        while (!condition())
+        {
+            if (start.Elapsed > Patience) throw new TimeoutException($"It never came. {Scenes.Active.Name} shows: {string.Join(" | ", Texts())}. Calls: {Calls}");
+            Step(seconds: Frame);
+            Thread.Sleep(1);
+        }
+    }
+
+    /// Waits for the button and presses it.
+    protected void Answer(string button)
+    {
+        TarvoButton? found = null;
+        Until(() => (found = SceneObject.FindAll<TarvoButton>().FirstOrDefault(it => it.Name == button && it.Interactable)) is not null);
+        // Popups are pressed where they come to rest, and may have to wait for others to leave.
+        Step(30, Frame);
+        var place = found!.Transform.Position;
+        Click(place.X, place.Y);
+    }
+
+    protected void See(string text) => Until(() => Texts().Contains(text));
+
+    static IEnumerable<string> Texts() => SceneObject.FindAll<Text>().Select(text => text.Content);
+
+    GameServer StartServer(string address) => Task.Run(() => GameServer.StartAsync(address, Path.Combine(_serverFolder, "server.sqlite"), Calls)).Result;
+}

@@ -1,0 +1,92 @@
+using KestovarWords.App;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Server;
+
+namespace KestovarWords.Tests;
+
+/// The way into the game, whatever the server says.
+public class StartTests : OnlineTest
+{
+    bool IsPlaying => Scenes.Active.Name == SceneNames.Game;
+
+    [Fact]
+    public void A_new_player_agrees_plays_and_is_known_to_the_server()
+    {
+        Open();
+        Answer("Start");
+        Until(() => IsPlaying);
+        Assert.False(User.IsFirstLaunch);
+        Assert.NotEqual("-1", User.Id);
+        new Player(Game, frames => Step(frames, 1 / 15f)).PlayLevel(GameInputType.CircleInput);
+        Until(() => $"{Calls}".Contains("SyncData/SyncGameData"));
+    }
+
+    [Fact]
+    public void Whoever_begins_without_a_server_is_known_to_it_as_soon_as_it_is_there()
+    {
+        StopServer();
+        OpenLobby();
+        Until(() => IsPlaying);
+        Assert.Equal("-1", User.Id);
+        RestartServer();
+        See(TextSet.WillReload.Replace(".", ""));
+        Answer("OK");
+        Until(() => IsPlaying && $"{Calls}".Contains("SyncData/SyncGameData"));
+        Assert.NotEqual("-1", User.Id);
+    }
+
+    [Theory]
+    [InlineData(503, null, null, TextSet.InternetConnectionProblem)]
+    [InlineData(500, null, null, TextSet.SomethingWentWrong)]
+    [InlineData(401, null, null, TextSet.SomethingWentWrong)]
+    [InlineData(403, null, "<h1>A page</h1>", TextSet.SomethingWentWrong)]
+    [InlineData(null, null, "garbage", TextSet.SomethingWentWrong)]
+    [InlineData(null, 555, null, TextSet.MaintenanceInProgress)]
+    public void A_login_that_fails_says_why_and_is_tried_again(int? status, int? error, string? body, string message)
+    {
+        Server.Controls.Cause(new Trouble { Call = "Authorization/LoginGuest", Times = 1, HttpStatus = status, ErrorCode = error, Body = body });
+        OpenLobby();
+        See(message);
+        Answer("OK");
+        Answer("Retry");
+        Until(() => IsPlaying);
+    }
+
+    [Fact]
+    public void An_old_version_can_only_be_updated()
+    {
+        Server.Controls.AuthorizationResult = AuthorizationResult.ClientNotSupported;
+        OpenLobby();
+        See(TextSet.NewerVersion);
+        Answer(TextSet.Update);
+        See(TextSet.NewerVersion);
+    }
+
+    [Fact]
+    public void In_another_region_the_player_begins_anew_and_finds_the_old_progress_at_home()
+    {
+        OpenLobby();
+        Until(() => IsPlaying && $"{Calls}".Contains("SyncData/SyncGameData"));
+        var home = User.Id;
+        Move(Region.NorthVirginia);
+        Until(() => IsPlaying);
+        Assert.Equal(0, Seasons.TotalLevelsCompleted);
+        Assert.NotEqual(home, User.Id);
+        Move(Region.Frankfurt);
+        Answer(TextSet.FromCloud);
+        Answer("Yes");
+        Until(() => IsPlaying);
+        Assert.Equal((home, 12), (User.Id, Seasons.TotalLevelsCompleted));
+
+        void Move(Region region)
+        {
+            Server.Controls.Region = region;
+            Open();
+            See(TextSet.RegionChanged);
+            Answer("OK");
+            Until(() => User.ServerRegionIndex == (int)region && Scenes.Active.Name == SceneNames.Bootstrap);
+        }
+    }
+}
