@@ -1,4 +1,3 @@
-using KestovarWords.App;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 
@@ -10,7 +9,6 @@ public sealed class SettingsInstaller : InstallerComponent
     public override void InstallBindings(Container container)
     {
         container.BindPopup<ISettingsPopupController, SettingsPopupController, SettingsPopupView>(new SettingsPopupTemplate());
-        container.Bind<IGetGDPRLinksCommand, GetGDPRLinksCommand>();
         container.Bind<ISupportDesk, SupportDesk>();
         container.BindPopup<IContactUsPopupController, ContactUsPopupController, ContactUsView>(new ContactUsPopupTemplate());
         container.BindPopup<IEraseDataPopupController, EraseDataPopupController, EraseDataPopupView>(new EraseDataPopupTemplate());

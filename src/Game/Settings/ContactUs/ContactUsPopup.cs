@@ -138,7 +138,7 @@ public sealed class ContactUsPopupTemplate : Template
         var (categories, close) = (Forms.DropDown(984).At(540, 124), StockPopups.CloseButton());
         var email = Forms.Field(1124, 92, left: 116).At(610, 248).Holding(Icon("inbox", 64).Pin(Left, right: 28));
         var message = Forms.Page(1124, 500, TextSet.ContactUsMessagePlaceholder).At(610, 576);
-        var send = Part("button-lamp", 660, text: TextSet.Send).AsFadingButton().At(610, 944);
+        var send = Part("button-lamp", 660, text: TextSet.Send, called: TextSet.Send).AsFadingButton().At(610, 944);
         // The list of categories lies over the fields below.
         var paper = StockPopups.House(1084, message, email, categories, send, close).Pin(Middle, down: 108);
         StockPopups.TitleOf(paper).Content = TextSet.ContactUs;

@@ -99,5 +99,5 @@ public sealed class EraseDataPopupTemplate : Template
         return lines;
     }
 
-    static SceneObject Answer(string part, string text, float x) => Part(part, 546, text: text).At(x, 934);
+    static SceneObject Answer(string part, string text, float x) => Part(part, 546, text: text, called: text).At(x, 934);
 }

@@ -14,8 +14,8 @@ public sealed class SettingsPopupController : BasePopupController<ISettingsPopup
     readonly ISettingRepository _settings;
     readonly IUserDataRepository _userData;
     readonly IApplicationSupport _application;
-    readonly ISocialConnectController? _socialConnect;
-    readonly IExternalLoginController? _externalLogin;
+    readonly ISocialConnectController _socialConnect;
+    readonly IExternalLoginController _externalLogin;
     readonly INetworkCommandExecutionStrategyBuilder _strategyBuilder;
     readonly IGetGDPRLinksCommand _getLinksCommand;
     readonly IGameStatesController _gameStatesController;
@@ -30,11 +30,11 @@ public sealed class SettingsPopupController : BasePopupController<ISettingsPopup
         IUserDataRepository userData,
         IPopupsManager popupsManager,
         IApplicationSupport application,
+        ISocialConnectController socialConnect,
+        IExternalLoginController externalLogin,
         INetworkCommandExecutionStrategyBuilder strategyBuilder,
         IGetGDPRLinksCommand getLinksCommand,
-        IGameStatesController gameStatesController,
-        ISocialConnectController? socialConnect = null,
-        IExternalLoginController? externalLogin = null) : base(view)
+        IGameStatesController gameStatesController) : base(view)
     {
         (_settings, _userData, _application, _socialConnect, _externalLogin) = (settings, userData, application, socialConnect, externalLogin);
         (_strategyBuilder, _getLinksCommand, _gameStatesController) = (strategyBuilder, getLinksCommand, gameStatesController);
@@ -91,8 +91,8 @@ public sealed class SettingsPopupController : BasePopupController<ISettingsPopup
     {
         try
         {
-            if (!on) await _externalLogin!.DisconnectFacebookAsync();
-            else if (await _externalLogin!.ConnectFacebookAsync() == ConnectResult.SuccessAndRestart)
+            if (!on) await _externalLogin.DisconnectFacebookAsync();
+            else if (await _externalLogin.ConnectFacebookAsync() == ConnectResult.SuccessAndRestart)
             {
                 _gameStatesController.ForceNextState(GameStateResult.SwitchTo(GameState.Restart));
                 return;
@@ -105,8 +105,5 @@ public sealed class SettingsPopupController : BasePopupController<ISettingsPopup
         }
     }
 
-    void ShowFacebook()
-    {
-        if (_externalLogin is not null) ScreenView.SetFacebookToggle(_externalLogin.IsFacebookConnected, _socialConnect?.GetFBLoginRewardString());
-    }
+    void ShowFacebook() => ScreenView.SetFacebookToggle(_externalLogin.IsFacebookConnected, _socialConnect.GetFBLoginRewardString());
 }

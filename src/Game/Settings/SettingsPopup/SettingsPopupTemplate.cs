@@ -16,12 +16,11 @@ public sealed class SettingsPopupTemplate : Template
         var (music, sound, notifications, facebook) =
             (Row(TextSet.Music, "music", 271), Row(TextSet.Sound, "sound", 413), Row(TextSet.Notifications, "bell", 555), Row(TextSet.Facebook, "friends", 793));
         var reward = Forms.RewardTag().At(746, 59);
-        // Above the accounts that can be linked.
-        var accounts = Label(TextSet.Accounts, 44, "Bark", alignment: TextAlignment.Left).Sized(RowWidth, 70).At(RowWidth / 2, -46);
+        var accounts = Label(TextSet.Accounts, 44, "Bark", alignment: TextAlignment.Left).Sized(RowWidth, 70).At(610, 688);
         var (contact, faq) = (Way("button-theme", TextSet.ContactUs, 321, 964), Way("button-theme", TextSet.Faq, 899, 964));
         var (terms, policy) = (Way("button-quiet", TextSet.ToS, 321, 1112), Way("button-quiet", TextSet.PrivacyPolicy, 899, 1112));
         var (erase, close) = (Way("button-coral", TextSet.EraseData, 610, 1260), StockPopups.CloseButton());
-        var paper = StockPopups.House(1392, id, music, sound, notifications, facebook.Holding(accounts, reward), contact, faq, terms, policy, erase, close)
+        var paper = StockPopups.House(1392, id, music, sound, notifications, accounts, facebook.Holding(reward), contact, faq, terms, policy, erase, close)
             .Pin(Middle, down: 108);
         StockPopups.TitleOf(paper).Content = TextSet.Settings;
         return Group("Settings", paper).With<SettingsPopupView>(view =>
@@ -32,7 +31,6 @@ public sealed class SettingsPopupTemplate : Template
                 (it.TarvoButton, it.ToggledState, it.UnToggledState) = (ButtonOf(facebook), StateOf(facebook, "On"), StateOf(facebook, "Off"));
                 (it.Reward, it.RewardText) = (reward, reward.GetInChildren<Text>(includeInactive: true)!);
             });
-            facebook.Hidden();
             (view.ContactUsButton, view.FaqButton, view.EraseDataButton) = (ButtonOf(contact), ButtonOf(faq), ButtonOf(erase));
             (view.TermsButton, view.PolicyButton, view.CloseButtons) = (ButtonOf(terms), ButtonOf(policy), [ButtonOf(close)]);
             view.UserIdText = id.Get<Text>()!;

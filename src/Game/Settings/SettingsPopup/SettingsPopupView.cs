@@ -59,7 +59,6 @@ public sealed class SettingsPopupView : PopupView, ISettingsPopupView
 
     public void SetFacebookToggle(bool on, string? reward)
     {
-        Facebook.Object.SetActive(true);
         Facebook.SetToggled(on);
         Facebook.SetRewardText(reward);
     }

@@ -1,0 +1,71 @@
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Server;
+using KestovarWords.Settings;
+
+namespace KestovarWords.Tests;
+
+/// Players write to the makers, and leave for good.
+public class GoodbyeTests : OnlineTest
+{
+    public GoodbyeTests()
+    {
+        Scenes.Load(SceneNames.Bootstrap);
+        Answer("Start");
+        Until(() => Scenes.Active.Name == SceneNames.Game);
+        Game.Resolve<IPlayerInventory>().Grant(123, Data.RewardTypeDTO.Currency, 0, null);
+    }
+
+    [Fact]
+    public void A_message_reaches_the_server()
+    {
+        Open<IContactUsPopupController>();
+        var form = SceneObject.FindFirst<ContactUsView>()!;
+        (form.Email.Value, form.Message.Value) = ("marta@lind.ex", "Hello");
+        Answer(TextSet.Send);
+        See(TextSet.ContactUsSuccessMsg);
+        Assert.Contains("Support/SendRequest", $"{Calls}");
+    }
+
+    [Fact]
+    public void Whoever_is_erased_comes_back_as_somebody_new()
+    {
+        var (id, coins) = (User.Id, Coins);
+        Erase();
+        See(TextSet.EraseDataDescriptions);
+        Answer("OK");
+        Answer("Start");
+        Until(() => Scenes.Active.Name == SceneNames.Game);
+        Assert.NotEqual(id, User.Id);
+        Assert.Equal(coins - 123, Coins);
+    }
+
+    [Theory]
+    [InlineData(503, TextSet.ConnectionProblemDescription)]
+    [InlineData(500, TextSet.PleaseTryAgainLater)]
+    public void A_server_that_refuses_costs_nobody_anything(int status, string message)
+    {
+        var (id, coins) = (User.Id, Coins);
+        Server.Controls.Cause(new Trouble { Call = "Gdpr/EraseUser", HttpStatus = status });
+        Erase();
+        See(message);
+        Assert.Equal((id, coins), (User.Id, Coins));
+        Assert.NotNull(SceneObject.FindFirst<EraseDataPopupView>());
+    }
+
+    static long Coins => Game.Resolve<IPlayerInventory>().Coins;
+
+    void Erase()
+    {
+        Open<IEraseDataPopupController>();
+        SceneObject.FindFirst<EraseDataPopupView>()!.ConfirmField.Value = "confirm";
+        Answer(TextSet.EraseData);
+    }
+
+    void Open<T>()
+    {
+        Game.Resolve<IPopupsManager>().Open<T>();
+        Step(20);
+    }
+}
