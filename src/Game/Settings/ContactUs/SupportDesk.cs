@@ -1,3 +1,4 @@
+using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Framework;
 using KestovarWords.Net;
@@ -26,8 +27,11 @@ public sealed class SendSupportRequestNetworkCommand(SupportRequestModel request
 
 /// Leaves messages with the game server, which keeps them for the support.
 public sealed class SupportDesk(
-    INetworkCommandExecutionStrategyBuilder strategyBuilder, IUserDataRepository userData, IApplicationSupport application, IConnectionListener connectionListener)
-    : ISupportDesk
+    INetworkCommandExecutionStrategyBuilder strategyBuilder,
+    IUserDataRepository userData,
+    IApplicationSupport application,
+    IConnectionListener connectionListener,
+    INative native) : ISupportDesk
 {
     public async Task<bool> SendRequest(string name, string email, string message)
     {
@@ -36,7 +40,7 @@ public sealed class SupportDesk(
             userData.Id,
             "Android",
             application.Version,
-            $"Desktop {System.Runtime.InteropServices.RuntimeInformation.OSDescription}",
+            $"Desktop {native.DeviceMachineType}",
             connectionListener.IsConnected ? "ReachableViaLocalAreaNetwork" : "NotReachable",
         ];
         var request = new SupportRequestModel(name, email, message, [.. facts.Select((fact, index) => new SupportField(index + 1, fact))]);
