@@ -31,7 +31,7 @@ public sealed class MasteryChallengeTemplate : Template
         {
             view.Group = view.Get<AlphaGroup>()!;
             (view.HeaderText, view.PointsText, view.TimerText, view.NameText) = (TextOf("Header"), TextOf("Points"), TextOf("Time/Timer"), TextOf("Name/Text"));
-            (view.Portrait, view.PlayerBalance) = (header.Transform.Find("Name/Portrait")!.Object.Get<Image>()!, [header]);
+            view.PlayerBalance = [header];
             (view.PersonalButton, view.TournamentButton) = (personalButton, tournamentButton);
             (view.PersonalTab, view.TournamentTab) = (personal.Get<PersonalTabView>()!, tournament.Get<TournamentTabView>()!);
             (view.Fade, view.BoxContainer, view.RewardItems) = (fade.Get<SimpleAnimation>()!, box, rewards);
@@ -43,13 +43,13 @@ public sealed class MasteryChallengeTemplate : Template
     /// This week's points on the left; the player and the time that is left on the right.
     static SceneObject Header()
     {
-        var name = Group("Name", Small("friends", 76).Named("Portrait"), Label("", 44, "Cream", 700, "Text")).Sized(500, 80).At(826, 62).With<HorizontalGroup>(AlignRight);
-        var timer = Group("Time", Small("clock", 68), Label("", 52, "Cream", name: "Timer")).Sized(560, 80).At(796, 134).With<HorizontalGroup>(AlignRight);
+        var name = Group("Name", Small(Picture(RankedRow.OwnPortrait), 76), Label("", 44, "Cream", 700, "Text")).Sized(500, 80).At(826, 62).With<HorizontalGroup>(AlignRight);
+        var timer = Group("Time", Small(Icon("clock", 68), 68), Label("", 52, "Cream", name: "Timer")).Sized(560, 80).At(796, 134).With<HorizontalGroup>(AlignRight);
         return Part("result", 1124, 204, called: "Week").Holding(
             Left("Header", 42, 700, 48, 62), Icon("mastery", 88).At(92, 134), Left("Points", 80, 800, 152, 134), name, timer).At(720, 658);
 
-        static SceneObject Small(string icon, float size) =>
-            Icon(icon, size).With<LayoutItem>(item => (item.PreferredWidth, item.PreferredHeight) = (size, size));
+        static SceneObject Small(SceneObject picture, float size) =>
+            picture.Sized(size, size).With<LayoutItem>(item => (item.PreferredWidth, item.PreferredHeight) = (size, size));
 
         static void AlignRight(HorizontalGroup row) => (row.Spacing, row.SizesChildren, row.Alignment) = (16, true, KestovarWords.Ui.Build.Right);
 
@@ -83,8 +83,8 @@ public sealed class MasteryChallengeTemplate : Template
         var claimed = Face("reward-claimed", Icon("check", 56).At(748, Half), Label(TextSet.Claimed, 44, name: "Done").Sized(220, 70).At(886, Half));
         claimed.Transform.Find("Done")!.Object.Get<Text>()!.Color = Color.FromHex("#1F6B41");
         var required = Label("", 60, name: "Required", alignment: TextAlignment.Left).Sized(180, 90).At(182, 55);
-        var need = Group("Need", Icon("mastery", 84).At(42, 55), required).Sized(280, 110).At(450, Half).With<AlphaGroup>();
-        var line = SceneObject.WithRect("Line").Sized(5, 108).At(588, Half).With<Image>(it => it.Color = Color.FromHex("#DDBE8B"));
+        var line = SceneObject.WithRect("Line").Sized(5, 108).At(278, 55).With<Image>(it => it.Color = Color.FromHex("#DDBE8B"));
+        var need = Group("Need", Icon("mastery", 84).At(42, 55), required, line).Sized(280, 110).At(450, Half).With<AlphaGroup>();
         var reward = Group("Reward").Sized(340, 110).At(804, Half).With<AlphaGroup>();
         var particles = Group("Particles").At(680, Half).With<ParticleSystem>(it =>
         {
@@ -92,7 +92,7 @@ public sealed class MasteryChallengeTemplate : Template
             (it.StartSpeed, it.StartLifetime, it.StartSize) = ((200, 600), (0.4f, 0.7f), (0.4f, 1));
             it.SizeOverLife = it.AlphaOverLife = AnimationCurve.Linear((0, 1), (1, 0));
         });
-        return Group("Milestone", Picture("progress-step-ahead").Sized(60, 60).At(ClimbX, Half), lamp, inactive, active, claimed, need, line, reward, particles)
+        return Group("Milestone", Picture("progress-step-ahead").Sized(60, 60).At(ClimbX, Half), lamp, inactive, active, claimed, need, reward, particles)
             .Sized(Width, CardHeight).With<PersonalRewardView>(view =>
             {
                 (view.Inactive, view.Active, view.Claimed, view.Lamp) = (inactive, active, claimed, lamp);

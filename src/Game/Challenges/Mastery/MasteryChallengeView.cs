@@ -45,7 +45,6 @@ public sealed class MasteryChallengeView : BaseView, IMasteryChallengeView
     public Text PointsText { get; set; } = null!;
     public Text TimerText { get; set; } = null!;
     public Text NameText { get; set; } = null!;
-    public Image Portrait { get; set; } = null!;
 
     /// The player's own points and place, for whoever points them out.
     public IReadOnlyList<SceneObject> PlayerBalance { get; set; } = [];
@@ -69,7 +68,6 @@ public sealed class MasteryChallengeView : BaseView, IMasteryChallengeView
         PointsText.Content = TextFormatter.Cash(points, 1);
         NameText.Transform.Parent!.Object.SetActive(!string.IsNullOrEmpty(playerName));
         NameText.Content = playerName ?? "";
-        Portrait.Sprite = RankedRow.PortraitOf(playerName, null);
         PersonalTab.SetData(milestones);
         PersonalTab.SetPoints(points);
     }

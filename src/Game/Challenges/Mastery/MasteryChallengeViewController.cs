@@ -125,8 +125,10 @@ public sealed class MasteryChallengeViewController
 
     void FillTournamentTab(GetMasteryChallengeLeaderboardResponseModel? reply)
     {
-        _countdown.Start(Mastery.EndTime);
-        _view.SetTournamentData(reply, Mastery.IsMasteryFinished || Mastery.IsOver);
+        // The server may have ended the week before this machine's clock does.
+        var isOver = Mastery.IsMasteryFinished || Mastery.IsOver;
+        _countdown.Start(isOver ? default : Mastery.EndTime);
+        _view.SetTournamentData(reply, isOver);
     }
 
     void OnGiftClick(int place) => _services.Popups.Open<ICompetitionInfoPopupController, CompetitionRewardInfo>(

@@ -121,6 +121,8 @@ public sealed class PersonalRewardView : Component
         Particles.Play();
         Tweens.Scale(Reward.Transform, 0, ShrinkSeconds).SetDelay(ClaimDelay);
         Tweens.Scale(Active.Transform, 0, ShrinkSeconds).SetDelay(ClaimDelay + ShrinkSeconds);
+        Tweens.Alpha(Need, 0, ShrinkSeconds).SetDelay(ClaimDelay + ShrinkSeconds);
+        Tweens.Value(0, Faded, GrowSeconds, alpha => Need.Alpha = alpha, Need).SetDelay(ClaimDelay + 2 * ShrinkSeconds);
         Tweens.Scale(Claimed.Transform, 1, GrowSeconds).SetEase(Ease.OutBack).SetDelay(ClaimDelay + 2 * ShrinkSeconds).OnComplete(onComplete);
     }
 

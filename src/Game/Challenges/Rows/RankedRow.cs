@@ -11,6 +11,9 @@ public sealed class RankedRow : Component
 
     static readonly Color OtherColor = Color.FromHex("#0A027E"), MeColor = Color.FromHex("#0B41D0");
 
+    /// Of a player who has chosen none.
+    public const string OwnPortrait = "avatar-owl";
+
     static readonly string[] Portraits = ["baker", "bookseller", "captain", "cat", "fox", "owl"];
 
     static readonly string[] PlaceColors = ["Cream", "PlaceFirst", "PlaceSecond", "PlaceThird"];
@@ -35,18 +38,14 @@ public sealed class RankedRow : Component
         Position.FontSize = Position.MaxSize = place > 0 ? OnMedal : Alone;
         Position.Color = Looks.Token(PlaceColors[place]);
         (PlayerName.Content, Points.Content) = (name ?? "", TextFormatter.Cash(score, 1));
-        Portrait.Sprite = PortraitOf(name, portrait);
+        Portrait.Sprite = SpriteLibrary.Get(!string.IsNullOrEmpty(portrait) ? "avatar-" + portrait : isMe ? OwnPortrait : PortraitOf(name ?? ""));
         Frame.SetActive(isMe);
         Face.Color = isMe ? MeColor : OtherColor;
         Edge.Color = Color.Lerp(Face.Color, Color.Black, 0.45f);
     }
 
-    /// Whoever has none gets one by the name, always the same.
-    public static Sprite PortraitOf(string? name, string? portrait)
-    {
-        if (string.IsNullOrEmpty(portrait)) portrait = Portraits[(int)((uint)StableHash.Of(name ?? "") % Portraits.Length)];
-        return SpriteLibrary.Get("avatar-" + portrait);
-    }
+    /// By the name, always the same.
+    static string PortraitOf(string name) => "avatar-" + Portraits[(int)((uint)StableHash.Of(name) % Portraits.Length)];
 
     /// The points stand where the row has room for them.
     public static SceneObject Build(float pointsAt, float fontSize = 48)
@@ -57,7 +56,7 @@ public sealed class RankedRow : Component
         // Cream shows around the round picture.
         var disc = Picture("points-disc").Sized(112, 117).At(204, 60);
         disc.Get<Image>()!.Color = Looks.Token("Cream");
-        var portrait = Picture("avatar-owl").Sized(100, 100).At(204, 59);
+        var portrait = Picture(OwnPortrait).Sized(100, 100).At(204, 59);
         var name = Left("PlayerName", fontSize, 700, 284, pointsAt - 70 - 284);
         var points = Left("Points", 50, 800, pointsAt, 210);
         return Group("Row", [edge, face, Picture("row-tinted-light").Fill(), frame, .. medals, position, disc, portrait, name, Icon("mastery", 80).At(pointsAt - 54, 59), points])
