@@ -89,6 +89,11 @@ public class AnalyticsTests : LoopTest
         var events = Preferences.GetString("VESKDATA_SAVEDEVENTS").Split("|?", StringSplitOptions.RemoveEmptyEntries).Select(JObject.Parse).ToArray();
         Assert.Equal(["sessionEnd", "sessionStart"], events.Select(told => (string?)told["eventName"]));
 
+        // So does a machine that sleeps with the game open.
+        BeAwayFor(31);
+        Step(2, 1);
+        Assert.Equal(4, Preferences.GetString("VESKDATA_SAVEDEVENTS").Split("|?", StringSplitOptions.RemoveEmptyEntries).Length);
+
         // After an erasure nothing of the player is left to send.
         KPlayerPrefs.DeleteAll();
         _game.Resolve<IDataStorage>().ReportErased();

@@ -16,6 +16,9 @@ public sealed class VeskObj(Events events) : Component
 
     bool _isPaused;
 
+    static bool IsAwayTooLong =>
+        ReadTime(Keys.PREFSKEY_LASTACTIVETIME) is { } lastActive && (DateTime.UtcNow - lastActive).TotalSeconds >= Keys.SESSION_TIMEOUT_SECONDS;
+
     public void Delay(float seconds, Action callback) => StartRoutine(DelayCR(seconds, callback));
 
     static IEnumerator DelayCR(float seconds, Action callback)
@@ -61,6 +64,8 @@ public sealed class VeskObj(Events events) : Component
         {
             // An erased player begins anew, too.
             if (ReadTime(Keys.PREFSKEY_SESSIONSTART) is null) BeginSession();
+            // A machine that falls asleep doesn't pause the game.
+            else if (!_isPaused && IsAwayTooLong) CheckTimeout();
             if (!_isPaused) StoreNow(Keys.PREFSKEY_LASTACTIVETIME);
             yield return Second;
         }
@@ -69,7 +74,7 @@ public sealed class VeskObj(Events events) : Component
     void CheckTimeout()
     {
         if (ReadTime(Keys.PREFSKEY_SESSIONSTART) is not { } start || ReadTime(Keys.PREFSKEY_LASTACTIVETIME) is not { } lastActive) return;
-        if ((DateTime.UtcNow - lastActive).TotalSeconds < Keys.SESSION_TIMEOUT_SECONDS)
+        if (!IsAwayTooLong)
         {
             Log.Debug("Session still active - withholding sessionStart event");
             return;

@@ -1,5 +1,5 @@
-using KestovarWords.Challenges;
 using KestovarWords.Analytics;
+using KestovarWords.Challenges;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
