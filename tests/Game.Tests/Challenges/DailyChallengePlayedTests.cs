@@ -27,6 +27,8 @@ public class DailyChallengePlayedTests : GameTest
         Scenes.Load(SceneNames.Game);
         Step(2);
         var player = new Player(Game, frames => Step(frames, Frame));
+        // The first points of a week have their own explanation.
+        using (var tutorials = Game.Resolve<IFtueProgressRepository>().GetUpdateBridge()) tutorials.Data.CompletedTutorials = ["MasteryChallengeGameFtue", "MasteryChallengeLobbyFtue"];
         var balance = Game.Resolve<IDailyChallengeBalanceRepository>();
         using (var bridge = balance.GetUpdateBridge())
         {

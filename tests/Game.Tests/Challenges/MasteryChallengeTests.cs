@@ -6,6 +6,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Seasons;
+using KestovarWords.Settings;
 
 namespace KestovarWords.Tests;
 
@@ -119,6 +120,38 @@ public class MasteryChallengeTests : FeatureTest
     }
 
     static MasteryNotificationPopupView Message => SceneObject.FindFirst<MasteryNotificationPopupView>()!;
+
+    [Fact]
+    public void The_first_points_lead_a_new_player_to_the_challenge_and_through_both_tabs()
+    {
+        var tutorials = Services.Resolve<IFtueExecutor>();
+        tutorials.Execute(new WordEnterEvent(), default).AvoidUnobserved();
+        Assert.Null(Read());
+        _mastery.AddMasteryPoints(5);
+        tutorials.Execute(new WordEnterEvent(), default).AvoidUnobserved();
+        Assert.Equal(FtueTextSet.MasteryChallengeGameFtueStep1LangKey, Read());
+        Assert.Equal(FtueTextSet.MasteryChallengeGameFtueStep2LangKey, Read());
+        tutorials.Execute(new LobbyOpenEvent(), default).AvoidUnobserved();
+        Assert.Equal(FtueTextSet.MasteryChallengeLobbyFtueStep1LangKey, Read());
+        var screen = OpenScreen();
+        Assert.Equal(FtueTextSet.MasteryChallengeFtueStep1LangKey, Read());
+        Assert.Equal(FtueTextSet.MasteryChallengeFtueStep2LangKey, Read());
+        screen.SelectTab(1);
+        Assert.Equal(FtueTextSet.MasteryChallengeFtueStep3LangKey, Read());
+        screen.SelectTab(0);
+        screen.SelectTab(1);
+        Assert.Null(Read());
+
+        // And taps it away.
+        string? Read()
+        {
+            Step(20);
+            var text = SceneObject.FindFirst<FtuePopupView>()?.Description.Content;
+            if (text is not null) Click(0, 0);
+            Step(20);
+            return text;
+        }
+    }
 
     MasteryChallengeView OpenScreen()
     {

@@ -17,6 +17,10 @@ public sealed class MasteryChallengeInstaller : InstallerComponent
         container.BindRepository<IMCProgressRepository, MCProgressRepository>();
         container.Bind<IRequestMasteryChallengeLeaderboardCommand, RequestMasteryChallengeLeaderboardCommand>();
         container.Bind<IRequestClaimTournamentRewardCommand, RequestClaimTournamentRewardCommand>();
+        container.Bind<IMasteryChallengeGameTutorial, MasteryChallengeGameTutorial>().SingleAtStart(StartTurns.Tutorials);
+        container.Bind<IMasteryChallengeLobbyTutorial, MasteryChallengeLobbyTutorial>().SingleAtStart(StartTurns.Tutorials);
+        container.Bind<IMasteryChallenge1Tutorial, MasteryChallenge1Tutorial>().Single();
+        container.Bind<IMasteryChallenge2Tutorial, MasteryChallenge2Tutorial>().Single();
         container.BindPopup<IMasteryNotificationPopupController, MasteryNotificationPopupController, MasteryNotificationPopupView>(new MasteryNotificationPopupTemplate());
         container.BindPopup<ICompetitionInfoPopupController, CompetitionInfoPopupController, CompetitionInfoPopupView>(new CompetitionInfoPopupTemplate());
     }

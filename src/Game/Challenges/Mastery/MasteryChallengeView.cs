@@ -124,7 +124,8 @@ public sealed class MasteryChallengeView : BaseView, IMasteryChallengeView
         TournamentTab.GiftClick += place => GiftClick?.Invoke(place);
         PersonalTab.ClaimClick += milestone => PersonalRewardClaimClick?.Invoke(milestone.RewardId);
         HighlightableObjectCache.Add(this, HighlightableObject.MasteryChallengePlayerBalance, _ => [.. PlayerBalance]);
-        HighlightableObjectCache.Add(this, HighlightableObject.MasteryChallengeGlobalTab, _ => [TournamentButton.Object]);
+        // A tab that isn't chosen is no more than words in the groove.
+        HighlightableObjectCache.Add(this, HighlightableObject.MasteryChallengeGlobalTab, _ => [TournamentButton.Object, TournamentButton.Transform.Parent!.Object]);
         HighlightableObjectCache.Add(this, HighlightableObject.MasteryChallengeLeaderboard, TournamentTab);
     }
 

@@ -25,6 +25,8 @@ public sealed record MasteryScreenServices(
     IShowMoneyRewardAnimationCommand ShowMoneyReward,
     IPlayerInventory Inventory,
     ISeasonsController Seasons,
+    IMasteryChallenge1Tutorial PersonalTutorial,
+    IMasteryChallenge2Tutorial TournamentTutorial,
     IBackgroundController Background,
     IFramePulse FramePulse);
 
@@ -51,6 +53,7 @@ public sealed class MasteryChallengeViewController
     {
         _services = services;
         (_view, _topBar) = (getViewCommand.Execute<IMasteryChallengeView>(), getViewCommand.Execute<ITopBarView>());
+        Listen(() => _view.OnTabChangeEvent += OnTabChange, () => _view.OnTabChangeEvent -= OnTabChange);
         Listen(() => _view.GiftClick += OnGiftClick, () => _view.GiftClick -= OnGiftClick);
         Listen(() => _view.PersonalRewardClaimClick += OnClaimClick, () => _view.PersonalRewardClaimClick -= OnClaimClick);
         Listen(() => _topBar.ButtonShopClick += OnButtonShopClick, () => _topBar.ButtonShopClick -= OnButtonShopClick);
@@ -73,7 +76,12 @@ public sealed class MasteryChallengeViewController
         if (!_isOnline) Log.Warning("Couldn't load Mastery leaderboard");
         FillTournamentTab(reply);
         ShowScreen();
-        _view.SelectTab(hasPersonal || Mastery is { IsPlayerDataSet: true, IsMasteryFinished: false } || !_isOnline ? PersonalTab : TournamentTab);
+        if (_services.PersonalTutorial.IsAvailable)
+        {
+            _view.SelectTab(PersonalTab);
+            _services.PersonalTutorial.TryExecute(null, ExecutionToken).AvoidUnobserved();
+        }
+        else _view.SelectTab(hasPersonal || Mastery is { IsPlayerDataSet: true, IsMasteryFinished: false } || !_isOnline ? PersonalTab : TournamentTab);
         if (Mastery.IsMasteryFinished && !hasPersonal) await TellResultAsync();
     }
 
@@ -129,6 +137,11 @@ public sealed class MasteryChallengeViewController
         var isOver = Mastery.IsMasteryFinished || Mastery.IsOver;
         _countdown.Start(isOver ? default : Mastery.EndTime);
         _view.SetTournamentData(reply, isOver);
+    }
+
+    void OnTabChange(int tab)
+    {
+        if (tab == TournamentTab) _services.TournamentTutorial.TryExecute(null, ExecutionToken).AvoidUnobserved();
     }
 
     void OnGiftClick(int place) => _services.Popups.Open<ICompetitionInfoPopupController, CompetitionRewardInfo>(

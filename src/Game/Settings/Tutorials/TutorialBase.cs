@@ -5,6 +5,9 @@ namespace KestovarWords.Settings;
 /// Shows its steps once in a player's life.
 public abstract class TutorialBase(IFtueProgressRepository progress, ICreateControllerCommand createControllerCommand) : ITutorial
 {
+    /// Until it is over nobody starts it a second time.
+    bool _isRunning;
+
     public abstract string TutorialName { get; }
 
     public virtual bool IsCompleted => progress.CompletedTutorialNames.Contains(TutorialName);
@@ -19,9 +22,17 @@ public abstract class TutorialBase(IFtueProgressRepository progress, ICreateCont
 
     public async Task<bool> TryExecute(IGameEvent? happened, CancellationToken token)
     {
-        if (!IsAvailable || !CheckEventCondition(happened)) return false;
-        await Execute(token);
-        return true;
+        if (_isRunning || !IsAvailable || !CheckEventCondition(happened)) return false;
+        _isRunning = true;
+        try
+        {
+            await Execute(token);
+            return true;
+        }
+        finally
+        {
+            _isRunning = false;
+        }
     }
 
     public virtual async Task Execute(CancellationToken token)

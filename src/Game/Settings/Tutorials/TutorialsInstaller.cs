@@ -8,6 +8,8 @@ public sealed class TutorialsInstaller : InstallerComponent
 {
     public override void InstallBindings(Container container)
     {
+        // The texts call the points' icon by this number.
+        InlineIcons.Set(0, SpriteLibrary.Icon("mastery"));
         container.Bind<IFtueExecutor, FtueExecutor>().Single();
         container.Bind<IFtueMigration, FtueMigration>();
         container.BindRepository<IFtueProgressRepository, FtueProgressRepository>().SingleAtStart();
