@@ -80,6 +80,8 @@ public static class Stages
             Screen<SummaryView>("summary-daily", Summaries.DailyChallenge),
             Screen<FinalKestovarAltView>("wager", SpecialLevels.Lose),
             Screen<FinalKestovarAltView>("wager-intro", SpecialLevels.PlayIntro),
+            Screen<MarbixView>("jackpot", SpecialLevels.Strike),
+            Screen<MarbixView>("jackpot-intro", SpecialLevels.PlayIntro),
             Popup("wager-popup", SpecialLevels.AskForWager),
             Effect("ribbon", 1.5f, stage => new StreakRibbonTemplate().Instantiate<StreakRibbon>(stage).Show("", Random.Shared.Next(2, 7))),
             Effect("spark", 0.2f, stage => new SparkProjectileTemplate().Instantiate<TweenedProjectile>(stage)

@@ -30,7 +30,7 @@ public class SeasonsPlayedTests : GameTest
             var mistake = ++levels % 5 is 2 or 4;
             player.PlayLevel(style, mistake);
             var streak = level.Crossword.Words.Count - (mistake ? 1 : 0);
-            var (won, earned) = Expect(level, coins, streak, mistake, rules.JourneyModePoints * (streak + rules.FastPassFactor));
+            var (won, earned) = Expect(level, coins, streak, mistake, rules);
             coins += won;
             // One for each letter, and more for the streak and a fast hand.
             points += level.Crossword.Words.Sum(word => word.Answer.Length) + earned;
@@ -43,8 +43,14 @@ public class SeasonsPlayedTests : GameTest
     }
 
     /// What a level changes in the purse, and the points beside those for its letters.
-    static (int Coins, int Points) Expect(BalanceSeasonLevelDTO level, long coins, int streak, bool mistake, int points)
+    static (int Coins, int Points) Expect(BalanceSeasonLevelDTO level, long coins, int streak, bool mistake, IMasteryPointsBalance rules)
     {
+        if (level.Type == LevelType.Marbix)
+        {
+            var jackpot = Game.Resolve<IMarbixRepository>().MaxCoinRewardAmount;
+            return (2 * level.CoinsReward + (mistake ? jackpot * 3 / 4 : jackpot), rules.MarbixModePoints * rules.FastPassFactor);
+        }
+        var points = rules.JourneyModePoints * (streak + rules.FastPassFactor);
         var step = Game.Resolve<IWordStreakBalance>().GetStreakInfo(streak);
         if (level.Type != LevelType.Final) return ((int)(level.CoinsReward * step.RegularRewardMultiplier), points);
         var wagers = Game.Resolve<IFinalKestovarAltSettingsRepository>();

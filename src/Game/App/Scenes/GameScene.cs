@@ -20,6 +20,7 @@ public class GameScene(Container application) : SceneDefinition
         Place(layout.BackgroundPlaceholder, new BackgroundTemplate());
         Place(layout.MainPlaceholder,
             new FinalKestovarTemplate(),
+            new MarbixTemplate(),
             new LevelScreenTemplate(),
             new DailyChallengePanelTemplate(),
             new SummaryTemplate(),

@@ -12,6 +12,9 @@ public interface IGridView : IView
     void SetItem(IView view, int x, int y);
     void SetBorders(Borders borders);
 
+    /// The place in the world of some squares, counted from the upper left one.
+    Rect AreaOf(int x, int y, int columns, int rows);
+
     /// Flies the scheduled sparks and ends when all have landed.
     Task PlayProjectiles();
 

@@ -238,7 +238,8 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         return circle;
     }
 
-    void FitGrid() => GridView.SetBorders(GridBorders);
+    /// Runs again whenever the window changes.
+    protected virtual void FitGrid() => GridView.SetBorders(GridBorders);
 
     void OnPause(bool paused)
     {

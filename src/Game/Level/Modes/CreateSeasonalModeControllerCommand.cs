@@ -19,6 +19,7 @@ public sealed class CreateSeasonalModeControllerCommand(ISeasonsController seaso
         return level.Type switch
         {
             LevelType.Final or LevelType.FinalAlt => Open<IFinalKestovarAltModeController>(level),
+            LevelType.Marbix => Open<IMarbixModeController>(level),
             _ => Open<IDefaultModeController>(level),
         };
     }

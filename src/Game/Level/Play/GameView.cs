@@ -87,6 +87,7 @@ public sealed class GameView : BaseView, IGameView
 
     Task FadeAsync(float alpha)
     {
+        Tweens.Cancel(Group);
         Tweens.Alpha(Group, alpha, FadeSeconds);
         return Frames.Seconds(FadeSeconds);
     }

@@ -10,12 +10,12 @@ namespace KestovarWords.Level;
 public abstract class SeasonalSummaryScreenController<TResult>(SummaryServices services)
     : BaseTrivialSummaryScreenController<TResult>(services) where TResult : SeasonalLevelResult
 {
-    const float PauseBeforeNextLevel = 0.5f;
-
     /// Time to look at the next season's house.
     const float PauseBeforeNextSeason = 1.5f;
 
     Task _offer = Task.CompletedTask;
+
+    protected virtual float PauseBeforeNextLevel => 0.5f;
 
     protected virtual SummaryAnimationsData AnimationsData => new()
     {

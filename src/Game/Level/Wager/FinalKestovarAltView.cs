@@ -25,23 +25,13 @@ public interface IFinalKestovarAltView : IView
 }
 
 /// What the wager looks like while the level is played, and the scene that comes before it.
-public sealed class FinalKestovarAltView : BaseView, IFinalKestovarAltView
+public sealed class FinalKestovarAltView : SpecialLevelView, IFinalKestovarAltView
 {
-    const float WagerCircleAppearAnimationTime = 0.3f, FadeSeconds = 0.35f;
+    const float WagerCircleAppearAnimationTime = 0.3f;
 
     public WagerView Wager { get; set; } = null!;
     public Transform WagerContainer { get; set; } = null!;
     public MissedAnimation Missed { get; set; } = null!;
-    public AlphaGroup Group { get; set; } = null!;
-
-    /// Beside this view, which is hidden while the scene is played.
-    public ClipPlayer Intro { get; set; } = null!;
-
-    /// Seconds of the scene in which it is seen whole.
-    public float IntroFadesAt { get; set; }
-
-    public float IntroAnimationTime { get; set; }
-
     protected override void OnCreate() => HighlightableObjectCache.Add(this, HighlightableObject.FinalKestovarAltWager, Wager);
 
     protected override void OnDestroy() => HighlightableObjectCache.RemoveAll(this);
@@ -60,33 +50,13 @@ public sealed class FinalKestovarAltView : BaseView, IFinalKestovarAltView
 
     public void ActiveWager(bool active) => Wager.Active(active);
 
-    public void Show(bool show)
-    {
-        Tweens.Cancel(Group);
-        if (show)
-        {
-            Group.Alpha = 1;
-            Object.SetActive(true);
-        }
-        else if (Object.ActiveSelf) Tweens.Alpha(Group, 0, FadeSeconds).OnComplete(() => Object.SetActive(false));
-        if (!show) Intro.Object.SetActive(false);
-    }
+    public void Show(bool show) => SetShown(show);
 
     public void InitMissedAnimation(bool isActive) => Missed.Object.SetActive(isActive);
 
     public Task ShowMissedAnimation() => Missed.Object.Active ? Missed.Animate() : Task.CompletedTask;
 
-    public async Task ShowIntroAnimation(Action? onFade = null)
-    {
-        Intro.Object.SetActive(true);
-        Intro.Play();
-        SoundManager.PlaySound(Sounds.FinalKestovarIntroTheme);
-        await Frames.Seconds(IntroFadesAt);
-        if (IsDestroyed || !Intro.Object.ActiveSelf) return;
-        onFade?.Invoke();
-        await Frames.Seconds(IntroAnimationTime - IntroFadesAt);
-        if (!IsDestroyed) Intro.Object.SetActive(false);
-    }
+    public Task ShowIntroAnimation(Action? onFade = null) => PlayIntroAsync(Sounds.FinalKestovarIntroTheme, LastWindowTemplate.FadesAt, onFade);
 }
 
 /// The badge over the crossword: what a run without a mistake wins back.

@@ -20,7 +20,6 @@ public sealed class FinalKestovarTemplate : Template
         {
             (it.Wager, it.WagerContainer, it.Missed) = (badge.Get<WagerView>()!, container.Transform, banner.Get<MissedAnimation>()!);
             (it.Group, it.Intro) = (it.Get<AlphaGroup>()!, intro.Get<ClipPlayer>()!);
-            (it.IntroFadesAt, it.IntroAnimationTime) = (LastWindowTemplate.FadesAt, LastWindowTemplate.Seconds);
         }).Hidden();
         return Group("FinalKestovar", view, intro).Fill().With<FinalKestovarInstaller>();
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Seasons;
 using KestovarWords.Ui;
+using static KestovarWords.Level.SceneParts;
 using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Level;
@@ -125,30 +126,15 @@ public sealed class LastWindowTemplate : Template
         }
     }
 
-    /// Turning rays in the light that fills them.
-    static SceneObject Rays(AnimationClip clip, string name, float glow)
-    {
-        var burst = Picture("ribbon-sunburst").Pin(Middle);
-        clip.Move(angle => burst.Transform.LocalEulerAngles = new Vector3(0, 0, angle), 0, -8 * Seconds, Ease.Linear);
-        return Point(name, Scaled("street-lamp-glow", glow), burst);
-    }
-
-    static SceneObject Scaled(string sprite, float size)
-    {
-        var picture = Picture(sprite).Pin(Middle);
-        picture.Transform.LocalScale = new Vector3(size);
-        return picture;
-    }
-
     static SceneObject WindowRays(AnimationClip clip)
     {
         var rays = Rays(clip, "WindowRays", 1.2f).StandingAt(LastWindow.X, LastWindow.Y);
-        var sparks = Sparks(24).Pin(Middle);
+        var sparks = Sparks(24, (250, 650)).Pin(Middle);
         // They don't grow with the rays.
         clip.Move(size => sparks.Transform.LocalScale = new Vector3(1 / size), 0.5f, 2.37f, Ease.OutQuad, Light, Light + 0.4f)
             .Keys(SummaryParts.FadeOf(rays), (Light, 0), (Light + 0.15f, 1), (Crown, 1), (Crown + 0.25f, 0))
             .Move(size => rays.Transform.LocalScale = new Vector3(size), 0.5f, 2.37f, Ease.OutQuad, Light, Light + 0.4f)
-            .At(Light, () => sparks.Get<ParticleSystem>()!.Play());
+            .Play(Light, sparks);
         return rays.Holding(sparks);
     }
 
@@ -168,8 +154,9 @@ public sealed class LastWindowTemplate : Template
         var coin = Point("Coin", Picture("coin-great").Pin(Middle)).StandingAt(Hand.X, Hand.Y);
         var rays = Rays(clip, "CoinRays", 1.9f).StandingAt(Hand.X, Hand.Y, 1.24f);
         var face = coin.Transform[0];
-        var sparks = Sparks(0).StandingAt(Hand.X, Hand.Y);
-        sparks.Get<ParticleSystem>()!.Rate = 22;
+        var sparks = Sparks(0, (10, 80)).StandingAt(Hand.X, Hand.Y);
+        var shed = sparks.Get<ParticleSystem>()!;
+        (shed.Rate, shed.Duration, shed.Spread) = (22, Light - Throw, new Vector2(50));
         foreach (var part in new[] { coin, rays, sparks })
             clip.Keys(x => part.LayoutRect!.SetAnchoredPositionX(x), (Throw, Hand.X), (Top, Sky.X, Ease.Linear), (Light, LastWindow.X, Ease.Linear))
                 .Keys(y => part.LayoutRect!.AnchoredPosition = part.LayoutRect.AnchoredPosition with { Y = -y }, (Throw, Hand.Y), (Top, Sky.Y, Ease.OutQuad), (Light, LastWindow.Y, Ease.InQuad));
@@ -179,16 +166,9 @@ public sealed class LastWindowTemplate : Template
             .Move(angle => face.LocalEulerAngles = new Vector3(0, 0, angle), -12, 36, Ease.Linear, Throw, Light)
             .Keys(SummaryParts.FadeOf(rays), (Throw, 0), (Top, 0.9f, Ease.InQuad), (Light - 0.3f, 0))
             .At(0, () => coin.SetActive(false))
-            .At(Throw, () =>
-            {
-                coin.SetActive(true);
-                sparks.Get<ParticleSystem>()!.Play();
-            })
-            .At(Light, () =>
-            {
-                coin.SetActive(false);
-                sparks.Get<ParticleSystem>()!.Stop();
-            });
+            .At(Throw, () => coin.SetActive(true))
+            .Play(Throw, sparks)
+            .At(Light, () => coin.SetActive(false));
         return [rays, Trail.Behind(coin, 280, seconds: 0.75f), sparks, coin];
     }
 
@@ -196,11 +176,11 @@ public sealed class LastWindowTemplate : Template
     static SceneObject Prize(AnimationClip clip)
     {
         var crown = Standing("crown-great", LastWindow.X, LastWindow.Y);
-        var sparks = Sparks(22).Pin(Middle);
+        var sparks = Sparks(22, (250, 650)).Pin(Middle);
         clip.Move(size => crown.Transform.LocalScale = new Vector3(size), 0.39f, 1.02f, Ease.OutBack, Crown, Crown + 0.5f)
             .At(0, () => crown.SetActive(false))
             .At(Crown, () => crown.SetActive(true))
-            .At(Crown + 0.25f, () => sparks.Get<ParticleSystem>()!.Play());
+            .Play(Crown + 0.25f, sparks);
         Move(clip, crown, LastWindow + new Vector2(0, 80), Ridge, Ease.OutBack, Crown, Crown + 0.5f);
         return crown.Holding(sparks);
     }
@@ -236,9 +216,6 @@ public sealed class LastWindowTemplate : Template
         return cat;
     }
 
-    /// A group that has only a place, from which its parts count.
-    static SceneObject Point(string name, params SceneObject[] parts) => Group(name, parts).Sized(0, 0);
-
     static SceneObject Shadow(float width)
     {
         var shadow = Picture("glow-soft-round", alpha: 0.6f).Sized(width * 1.3f, width * 0.22f).Pin(Middle, down: 5);
@@ -253,14 +230,6 @@ public sealed class LastWindowTemplate : Template
         light.Get<Image>()!.Color = Color.White.WithAlpha(0.53f);
         return light;
     }
-
-    static SceneObject Sparks(int burst) => Point("Sparks").With<ParticleSystem>(it =>
-    {
-        (it.Sprite, it.SimulatesInWorld, it.Duration, it.Rate, it.Burst) = (SpriteLibrary.Get("spark"), true, burst > 0 ? 0.1f : Seconds, 0, burst);
-        (it.StartLifetime, it.StartSpeed, it.StartSize) = ((0.6f, 1.1f), burst > 0 ? (250, 650) : (10, 80), (0.5f, 1.1f));
-        (it.Gravity, it.AlphaOverLife) = (new Vector2(0, -120), AnimationCurve.Linear((0, burst > 0 ? 0 : 1), (0.25f, 1), (0.6f, 1), (1, 0)));
-        it.Spread = burst > 0 ? default : new Vector2(50);
-    });
 
     static void Switch(AnimationClip clip, SceneObject before, SceneObject after, float time)
     {

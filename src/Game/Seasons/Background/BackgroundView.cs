@@ -33,10 +33,11 @@ public interface IBackgroundView : IView
 /// What lies behind all screens: the landscape of the season, or the special place of a special level.
 public sealed class BackgroundView : BaseView, IBackgroundView
 {
-    const float SwitchSeconds = 1, GlideSeconds = 0.8f;
+    const float SwitchSeconds = 1, GlideSeconds = 0.8f, MarbleSeconds = 0.3f;
 
     SeasonBackground? _currentBackgroundLayer;
     Tween? _fade, _glide;
+    bool _isMarble;
 
     /// One for each season, in their order.
     public IReadOnlyList<SeasonBackground> Layers { get; set; } = [];
@@ -76,9 +77,25 @@ public sealed class BackgroundView : BaseView, IBackgroundView
 
     public void SetMarbix(bool on)
     {
-        if (MarbixBackground.ActiveSelf == on) return;
-        MarbixBackground.SetActive(on);
-        if (!on) MarbixBackground.Get<Image>()!.Sprite!.Release();
+        if (_isMarble == on) return;
+        _isMarble = on;
+        if (on) ShowMarbleAsync().AvoidUnobserved();
+        else if (MarbixBackground.ActiveSelf)
+        {
+            MarbixBackground.SetActive(false);
+            MarbixBackground.Get<Image>()!.Sprite!.Release();
+        }
+    }
+
+    /// The landscape stays until the marble is painted.
+    async Task ShowMarbleAsync()
+    {
+        var marble = MarbixBackground.Get<Image>()!;
+        await SpriteLibrary.Prepare(marble.Sprite!, SeasonBackground.ScaleToCover(LayoutRect!.Size));
+        if (!_isMarble || IsDestroyed) return;
+        marble.Color = marble.Color.WithAlpha(0);
+        MarbixBackground.SetActive(true);
+        Tweens.Alpha(marble, 1, MarbleSeconds);
     }
 
     public void AnimateFadeOut(float delay, float duration, Action? onComplete)

@@ -36,6 +36,13 @@ public sealed class GridView : BaseView, IGridView
         if (Container.Rect is { Width: > 0, Height: > 0 }) Fit();
     }
 
+    public Rect AreaOf(int x, int y, int columns, int rows)
+    {
+        var square = Container.CellSize * Container.Transform.LocalScale.X;
+        var corner = new Vector2(Transform.Position.X, Transform.Position.Y) + new Vector2(-1, 1) * Container.Rect.Size / 2 * Container.Transform.LocalScale.X;
+        return new Rect(corner.X + x * square.X, corner.Y - (y + rows) * square.Y, columns * square.X, rows * square.Y);
+    }
+
     public void Block() => BlockObject.SetActive(true);
 
     public void Unblock() => BlockObject.SetActive(false);

@@ -1,0 +1,108 @@
+using KestovarWords.Crossword;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Level;
+
+public interface IMarbixModeController : IBaseGameModeController;
+
+/// A level with a jackpot, which every wrong answer makes smaller.
+public sealed class MarbixModeController : SeasonalModeController, IMarbixModeController
+{
+    const string IntroShownKey = "LevelIntroShown_{0}";
+    const float FadeSeconds = 0.5f, FadeDelay = 2;
+
+    readonly ICrosswordProgressRepository _progress;
+    readonly IMarbixLevelCompleteCommand _completeCommand;
+    readonly IMarbixRepository _jackpot;
+    readonly IBackgroundController _background;
+    readonly BalanceCrosswordDTO _crossword;
+    readonly IMarbixView _view;
+    bool _isIntroShown;
+
+    int CurrentCoinReward => _jackpot.ShownAfter(_progress.IncorrectAttempts);
+
+    bool IsFresh => _progress.CrosswordDataDictionary.Values.All(letters => letters is null || letters.All(letter => letter is null or { Letter: '\0' }));
+
+    bool ShouldShowIntro => !_isIntroShown && _progress.IncorrectAttempts == 0
+        && !_progress.CrosswordDataDictionary.Values.Any(letters => letters?.Any(letter => letter is { Submitted: true }) == true);
+
+    public MarbixModeController(
+        GameModeServices services,
+        ICrosswordProgressRepository progress,
+        IMarbixLevelCompleteCommand completeCommand,
+        IMarbixRepository jackpot,
+        IBackgroundController background,
+        BalanceCrosswordDTO crossword)
+        : base(services, progress, crossword, GameModes.Marbix, "marbix_mode")
+    {
+        (_progress, _completeCommand, _jackpot, _background, _crossword) = (progress, completeCommand, jackpot, background, crossword);
+        _view = services.GetViewCommand.Execute<IMarbixView>();
+    }
+
+    public override async Task Start()
+    {
+        CheckAndSetIntroAsShown();
+        if (!ShouldShowIntro) SoundManager.PlaySound(Sounds.LevelFirstClueAppear);
+        TopBarView.ShowScreenTitle(TextSet.MarbixLabel);
+        GameView.AnimateFadeIn(_isIntroShown ? 0 : FadeDelay, FadeSeconds);
+        _view.Toggle(true);
+        FitGrid();
+        _background.SetMarbix(true);
+        if (IsFresh && !_isIntroShown)
+        {
+            TopBarView.HideAllButtons();
+            await _view.ShowIntroAnimationAsync();
+        }
+        if (IsLeft) return;
+        _view.SetInitialState(CurrentCoinReward, _jackpot.MaxAttempts(), _progress.IncorrectAttempts);
+        ShowWaysOut();
+        await base.Start();
+        ExecuteLevelStartEvent();
+    }
+
+    public override Task Complete()
+    {
+        _view.Toggle(false);
+        return base.Complete();
+    }
+
+    /// An intro is offered once for each level that the player has reached, whether it plays or not.
+    void CheckAndSetIntroAsShown()
+    {
+        var shown = new BoolPlayerPref(string.Format(IntroShownKey, SeasonsController.TotalPlayerLevel), false);
+        _isIntroShown = shown.Value;
+        shown.Value = true;
+    }
+
+    protected override void HandleWordFail(BalanceWordDTO word, BaseCrosswordProgressData progress, Flow flow) => _view.DecrementJackpot(CurrentCoinReward);
+
+    protected override object GetResult() => _completeCommand.Execute();
+
+    /// The jackpot hangs in the corner that the two words leave free, or above them if they leave none.
+    protected override void FitGrid()
+    {
+        base.FitGrid();
+        var words = _crossword.Words;
+        var (left, top) = (words.Min(word => word.StartColumn), words.Min(word => word.StartRow));
+        var lying = words.Find(word => word.IsHorizontal);
+        var standing = words.Find(word => !word.IsHorizontal);
+        var corner = GridView.AreaOf(0, 0, 1, words.Count == 2 && lying is not null && standing is not null ? lying.StartRow - top : 0);
+        var (start, end) = (GameView.LeftBorderPos, GameView.RightBorderPos);
+        if (corner.Height > 0)
+        {
+            var column = GridView.AreaOf(standing!.StartColumn - left, 0, 1, 1);
+            if (standing.StartColumn > left) end = column.XMin;
+            else start = column.XMax;
+        }
+        _view.PlaceRing(new Rect(start, corner.YMin, end - start, TopBarView.TopBarGameGridBorder(false) - corner.YMin));
+    }
+
+    protected override void OnDispose()
+    {
+        _view.Toggle(false);
+        base.OnDispose();
+    }
+}
