@@ -11,6 +11,8 @@ public abstract class GameTest : LoopTest
 {
     readonly DataFolder _folder = new();
 
+    protected GameTest() => Preferences.Open(null);
+
     protected static Container Game => (Container)Scenes.Active.Injector!;
 
     /// Opens the player's next level.

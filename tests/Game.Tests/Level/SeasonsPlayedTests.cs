@@ -47,8 +47,9 @@ public class SeasonsPlayedTests : GameTest
     {
         if (level.Type == LevelType.Marbix)
         {
-            var jackpot = Game.Resolve<IMarbixRepository>().MaxCoinRewardAmount;
-            return (2 * level.CoinsReward + (mistake ? jackpot * 3 / 4 : jackpot), rules.MarbixModePoints * rules.FastPassFactor);
+            // Who mends a wrong word key by key makes several mistakes.
+            var left = 4 - Math.Min(3, Game.Resolve<ICrosswordProgressRepository>().IncorrectAttempts);
+            return (2 * level.CoinsReward + Game.Resolve<IMarbixRepository>().MaxCoinRewardAmount * left / 4, rules.MarbixModePoints * rules.FastPassFactor);
         }
         var points = rules.JourneyModePoints * (streak + rules.FastPassFactor);
         var step = Game.Resolve<IWordStreakBalance>().GetStreakInfo(streak);
