@@ -46,7 +46,7 @@ public sealed class MarbixTemplate : Template
         var container = Group("CoinContainer", Icon("coin", 112).Pin(Middle, down: -48), coins).Sized(0, 0).Pin(Middle);
         var shake = new AnimationClip("Decrement", 0.5f)
             .Move(at => ring.LayoutRect!.SetAnchoredPositionX(14 * (1 - at) * MathF.Sin(at * 3 * MathF.Tau)), 0, 1, Ease.Linear);
-        return Group("Ring", rays, ring.Holding(markers, container)).Sized(Size, Size).Pin(Top, down: 326)
+        return Group("Ring", rays, ring.Holding(markers, container)).Sized(Size, Size).At(720, 536)
             .With<AlphaGroup>()
             .With<Animator>(animator => animator.AddShot("Decrement", shake))
             .With<MarbixJackpotView>(view =>
