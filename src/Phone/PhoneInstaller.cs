@@ -29,6 +29,7 @@ public sealed class PhoneInstaller(IRemoteSettings remoteSettings) : IInstaller
         container.Bind<INative, MachineInformation>().Single();
         container.Bind<IAttributionService, AnalyticsJournal>().Also<IHostedAnalytics>().Single();
         if (RemindsFrom is { } folder) container.Bind<INotificationService>().ToInstance(new DesktopNotifications(folder));
+        container.Bind<IAdNetwork>().ToInstance(new AdNetwork(PosterSheet.ShowAsync));
         container.Bind<IStore>().ToInstance(new Store(PaymentSheet.AskAsync));
     }
 }

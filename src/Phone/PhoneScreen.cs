@@ -25,13 +25,16 @@ public static class PhoneScreen
     const int AboveTheGame = 100;
     const float AppearTime = 0.35f, LeaveTime = 0.2f, Dimming = 0.78f;
 
-    public static async Task<TAnswer> ShowAsync<TSheet, TAnswer>(Template template, Action<TSheet> fill) where TSheet : PhoneSheet<TAnswer>
+    /// A sheet drops in before the dimmed game. One that fills the window just takes the game's place.
+    public static async Task<TAnswer> ShowAsync<TSheet, TAnswer>(Template template, Action<TSheet> fill, bool fillsWindow = false) where TSheet : PhoneSheet<TAnswer>
     {
         var dimmer = Picture("popup-dimmer", alpha: 0).Fill();
         var content = template.Make();
         var sheet = content.Get<TSheet>()!;
         fill(sheet);
-        var screen = Group("Phone", dimmer, Group("Sheet", content).Fill().With<SafeArea>()).With<HitArea>().With<Canvas>(canvas =>
+        var place = Group("Sheet", content).Fill().With<AlphaGroup>();
+        if (!fillsWindow) place.Add<SafeArea>();
+        var screen = Group("Phone", dimmer, place).With<HitArea>().With<Canvas>(canvas =>
             (canvas.FillsWindow, canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, true, SortingLayerIds.Modals, AboveTheGame));
         screen.KeepOnSceneLoad();
 
@@ -40,15 +43,21 @@ public static class PhoneScreen
         try
         {
             Tweens.Alpha(dimmer.Get<Image>()!, Dimming, AppearTime);
-            content.Transform.LocalScale = Vector3.Zero;
-            Tweens.Scale(content.Transform, 1, AppearTime).SetEase(Ease.OutBack);
+            if (fillsWindow) Tweens.Value(0, 1, AppearTime, alpha => place.Get<AlphaGroup>()!.Alpha = alpha, place);
+            else
+            {
+                content.Transform.LocalScale = Vector3.Zero;
+                Tweens.Scale(content.Transform, 1, AppearTime).SetEase(Ease.OutBack);
+            }
             return await sheet.Answer;
         }
         finally
         {
             Keyboard.BackOwner = backKeyBefore;
             Tweens.Alpha(dimmer.Get<Image>()!, 0, LeaveTime);
-            Tweens.Scale(content.Transform, 0, LeaveTime).OnComplete(() => EngineObject.Destroy(screen));
+            if (fillsWindow) Tweens.Alpha(place.Get<AlphaGroup>()!, 0, LeaveTime);
+            else Tweens.Scale(content.Transform, 0, LeaveTime);
+            Tweens.Wait(LeaveTime, () => EngineObject.Destroy(screen));
         }
     }
 }

@@ -106,6 +106,8 @@ public static class Stages
         [
             OnPhone("sign-in", () => AccountChooser.AskAsync(["Marta", "Kenji"])),
             OnPhone("sign-in-new", () => AccountChooser.AskAsync([])),
+            OnPhone("poster", () => PosterSheet.ShowAsync(5)),
+            Of<Transform>("strip", new TemplateOf(() => Group("Strip")), null, static _ => BannerStrip.Show()),
             OnPhone("payment", () => PaymentSheet.AskAsync(new("starter-pack", "Starter Pack", "$5,000 and 11 reveals", "chest", 499), "$4.99")),
         ]),
         ("Home",

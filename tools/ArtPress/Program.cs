@@ -13,6 +13,8 @@ var sprites = measures.RootElement.GetProperty("sprites");
 var files = Directory.GetFiles(Path.Combine(look, "sprites"), "*.svg").Select(file => ("", file))
     .Concat(Directory.GetFiles(Path.Combine(look, "icons"), "*.svg").Select(file => ("icon/", file)))
     .Concat(Directory.GetFiles(Path.Combine(look, "backgrounds"), "*.svg").Select(file => ("landscape/", file)))
+    .Concat(Directory.GetFiles(Path.Combine(look, "posters"), "*.svg").Select(file => ("poster/", file)))
+    .Concat(Directory.GetFiles(Path.Combine(look, "strips"), "*.svg").Select(file => ("strip/", file)))
     .Append(("", Path.Combine(look, "logo.svg")))
     .OrderBy(entry => entry.Item1 + Path.GetFileNameWithoutExtension(entry.Item2), StringComparer.Ordinal)
     .ToArray();

@@ -7,7 +7,7 @@ namespace KestovarWords.Engine;
 sealed class SpriteDrawing(ReadOnlyMemory<byte> strokes, float width, float height)
 {
     /// Larger ones get a texture of their own and are painted aside, because they take longer than a frame.
-    const float LargeArea = 3000 * 3000;
+    const float LargeArea = 1440 * 2500;
 
     static Color32[] _pixels = [];
 

@@ -11,11 +11,36 @@ public static class Screen
 
     public static int Height { get; private set; } = 1280;
 
-    /// The part that nothing of the desktop covers.
-    public static Rect SafeArea { get; private set; } = new(0, 0, 720, 1280);
+    static Rect _free = new(0, 0, 720, 1280);
+    static float _takenBelow;
+
+    /// The part that nothing covers, neither the desktop nor what lies along the lower edge.
+    public static Rect SafeArea
+    {
+        get
+        {
+            var taken = _takenBelow * FullScale;
+            return new Rect(_free.X, _free.Y + taken, _free.Width, _free.Height - taken);
+        }
+    }
 
     /// Pixels for one canvas unit: the whole canvas always fits into the part that nothing covers.
-    public static float Scale => MathF.Min(SafeArea.Width / CanvasSize.X, SafeArea.Height / CanvasSize.Y);
+    public static float Scale => ScaleOf(SafeArea);
+
+    /// The same as long as nothing lies along the lower edge.
+    public static float FullScale => ScaleOf(_free);
+
+    /// Height that something along the lower edge takes from the canvas, in units of the canvas without it.
+    public static float TakenBelow
+    {
+        get => _takenBelow;
+        set
+        {
+            if (_takenBelow == value) return;
+            _takenBelow = value;
+            ResolutionChanged?.Invoke();
+        }
+    }
 
     /// What the window shows of the world, in canvas units: the canvas and what continues beside it.
     public static Vector2 VisibleSize => new Vector2(Width, Height) / Scale;
@@ -25,10 +50,12 @@ public static class Screen
     public static void Resize(int width, int height, Rect? safeArea = null)
     {
         var area = safeArea is { Width: > 0, Height: > 0 } free ? free : new Rect(0, 0, width, height);
-        if (width <= 0 || height <= 0 || width == Width && height == Height && area == SafeArea) return;
-        (Width, Height, SafeArea) = (width, height, area);
+        if (width <= 0 || height <= 0 || width == Width && height == Height && area == _free) return;
+        (Width, Height, _free) = (width, height, area);
         ResolutionChanged?.Invoke();
     }
+
+    static float ScaleOf(Rect area) => MathF.Min(area.Width / CanvasSize.X, area.Height / CanvasSize.Y);
 
     /// From pixels (origin in the lower left corner) to the plane of the canvas.
     public static Vector3 ToWorld(Vector2 pixel) => new((pixel - new Vector2(Width, Height) / 2) / Scale, 0);

@@ -50,7 +50,7 @@ public sealed unsafe class Window : IDisposable
         ReadSize();
         _gpu = new GlGpu(static name => SDL_GL_GetProcAddress(name));
         FindRhythm();
-        _resizedAt = double.PositiveInfinity;
+        Screen.ResolutionChanged += OnResolutionChanged;
         if (hidden) return;
         Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
         Clipboard.Write = static text => SDL_SetClipboardText(text);
@@ -132,6 +132,7 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        Screen.ResolutionChanged -= OnResolutionChanged;
         GlGpu.Close();
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
@@ -260,8 +261,9 @@ public sealed unsafe class Window : IDisposable
         SDL_GetWindowSafeArea(_window, &safe);
         var density = SDL_GetWindowPixelDensity(_window);
         Screen.Resize(width, height, new Rect(safe.x * density, height - (safe.y + safe.h) * density, safe.w * density, safe.h * density));
-        _resizedAt = _clock.Elapsed.TotalSeconds;
     }
+
+    void OnResolutionChanged() => _resizedAt = _clock.Elapsed.TotalSeconds;
 
     void RepaintAfterResize()
     {

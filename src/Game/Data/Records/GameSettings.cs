@@ -9,12 +9,6 @@ public enum GameInputType
     CircleInput = 2,
 }
 
-public enum InputViewBlockPositionType
-{
-    AdsReady = 0,
-    NoAds = 1,
-}
-
 /// At which levels tutorials run.
 public sealed class FtueBalanceDTO : IGameDataId
 {

@@ -2,13 +2,22 @@ using KestovarWords.Engine;
 
 namespace KestovarWords.Economy;
 
-/// Ads as far as the game has them.
+/// Ads, and what the player gets for watching them.
 public sealed class AdsInstaller : InstallerComponent
 {
     public override void InstallBindings(Container container)
     {
-        container.Bind<IAdStrategy, NoAds>().Also<IAdsController>().Also<IAdService>().Single();
-        container.Bind<IAdView, NoAdView>().ToComponentOfNewObject().Single();
+        container.Bind<IAdsAdapter, MediationAdsAdapter>().Also<IDisposable>().Single();
+        container.Bind<IAdService, AdService>().Single();
+        container.Bind<IAdStrategy, AdStrategy>();
+        container.Bind<BannerAdRequirements>();
+        container.Bind<InterstitialAdRequirements>();
+        container.Bind<RewardedAdRequirements>();
+        container.Bind<AdRules>().Single();
+        container.BindRepository<IAdUnitRepository, AdUnitRepository>();
+        container.Bind<IAdView, AdView>().ToComponentOfNewObject().Single();
+        container.BindSingleController<IAdsController, AdsController>().Also<IDisposable>();
+        container.Bind<IAdvertisementInitializer, AdvertisementInitializer>().Single();
         container.Bind<IWatchRewardedAdCommand, WatchRewardedAdCommand>();
         container.BindRepository<IRewardedAdBalanceRepository, RewardedAdBalanceRepository>();
         container.BindRepository<IRewardedAdProgressRepository, RewardedAdProgressRepository>();

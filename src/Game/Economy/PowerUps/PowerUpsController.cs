@@ -86,7 +86,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     {
         SetState(_inventory.PowerUps);
         _view.SetAdButtonLockedText($"LVL {_rewardedAdBalance.LevelRequirement}");
-        UpdateAdButton(AdType.Rewarded);
+        UpdateAdButton();
         return _view.Show();
     }
 
@@ -106,11 +106,11 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         _view.SetState(powerUps);
     }
 
-    void OnAdLoaded(AdLoadedMessage message) => UpdateAdButton(message.Type);
+    void OnAdLoaded(AdLoadedMessage message) => UpdateAdButton();
 
-    void UpdateAdButton(AdType loaded) => _view.EnableAdButtonInput(
+    void UpdateAdButton() => _view.EnableAdButtonInput(
         locked: _seasonsProgress.CurrentPlayerLevel < _rewardedAdBalance.LevelRequirement,
-        enabled: loaded == AdType.Rewarded && _adService.IsReady(loaded) && _rewardedAd.ShouldDisplayGetCash && _connectionListener.IsServerAvailable);
+        enabled: _adService.IsReady(AdType.Rewarded) && _rewardedAd.ShouldDisplayGetCash && _connectionListener.IsServerAvailable);
 
     void OnRewardedAdClick() => _popupsManager.Open<IGetCashPopUpController>();
 

@@ -30,7 +30,7 @@ public interface IDeliverPurchaseCommand
 
 /// The only way from a receipt to its goods. Each receipt counts once, whenever the game ends.
 public sealed class DeliverPurchaseCommand(
-    IDeliveriesRepository deliveries, IIapsRepository iaps, IPlayerInventory inventory, IAdStrategy adStrategy, IStore? store = null) : IDeliverPurchaseCommand
+    IDeliveriesRepository deliveries, IIapsRepository iaps, IPlayerInventory inventory, IAdStrategy adStrategy, IAdsController adsController, IStore? store = null) : IDeliverPurchaseCommand
 {
     public void Execute(StoreReceipt receipt)
     {
@@ -38,7 +38,9 @@ public sealed class DeliverPurchaseCommand(
         var product = iaps.GetIap(receipt.ProductKey) ?? throw new InvalidOperationException($"Nobody knows what \"{receipt.ProductKey}\" was.");
         using (var bridge = deliveries.GetUpdateBridge()) bridge.Data.Receipts.Add(receipt.Id);
         inventory.Grant(product.Rewards, null);
-        if (product.RemoveAds) adStrategy.PermanentlyStopInterstitialAndBannerAds();
+        if (!product.RemoveAds) return;
+        adStrategy.PermanentlyStopInterstitialAndBannerAds();
+        adsController.ToggleBanner(false);
     }
 
     /// Only now the store may forget a receipt: that the record holds it shows that the disk has it too.

@@ -38,6 +38,12 @@ public sealed class MusicService : SingletonComponent<MusicService>
         Mixer.SetVolume(VOLUME_ALL_MUSIC, MAX_VOLUME);
         Mixer.SetVolume(VOLUME_MUSIC_1, MAX_VOLUME);
         Mixer.SetVolume(VOLUME_MUSIC_2, ZERO_VOLUME);
+        Resume();
+    }
+
+    /// Goes on with the layer that was heard last.
+    public void Resume()
+    {
         foreach (var track in _tracks) track.Play();
     }
 

@@ -34,6 +34,9 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly IVillagePost _villagePost;
     readonly IDailyChallengeController _dailyChallenge;
     readonly ICreateDailyChallengeControllerCommand _dailyChallengeCreator;
+    readonly IAdvertisementInitializer _advertisementInitializer;
+    readonly IAdStrategy _adStrategy;
+    readonly IAdView _adView;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
     IPopupContext<INoClosePopupController>? _lackOfLevels;
@@ -55,13 +58,17 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         IInboxRepository inbox,
         IVillagePost villagePost,
         IDailyChallengeController dailyChallenge,
-        ICreateDailyChallengeControllerCommand dailyChallengeCreator)
+        ICreateDailyChallengeControllerCommand dailyChallengeCreator,
+        IAdvertisementInitializer advertisementInitializer,
+        IAdStrategy adStrategy)
     {
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
         (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
         (_connection, _inbox, _villagePost) = (connection, inbox, villagePost);
         (_notifications, _settings) = (notifications, settings);
         (_dailyChallenge, _dailyChallengeCreator) = (dailyChallenge, dailyChallengeCreator);
+        (_advertisementInitializer, _adStrategy) = (advertisementInitializer, adStrategy);
+        _adView = getViewCommand.Execute<IAdView>();
         _lobby = getViewCommand.Execute<ILobbyView>();
         _lobby.Initialize();
         _topBar = getViewCommand.Execute<ITopBarView>();
@@ -77,6 +84,8 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
 
     protected override async Task OnStartAsync()
     {
+        // Beside the lobby: nobody waits for ads.
+        _advertisementInitializer.TryInitializeAsync().AvoidUnobserved();
         ShowHome().AvoidUnobserved();
         _lobby.ActivateHomeScreen();
         _villagePost.Deliver();
@@ -155,7 +164,9 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         SwitchTo(GameState.Inbox);
     }
 
-    void OnJourneyClick(JourneyClickDestination from)
+    void OnJourneyClick(JourneyClickDestination from) => GoOnAsync(from).AvoidUnobserved();
+
+    async Task GoOnAsync(JourneyClickDestination from)
     {
         if (_seasons.GetSeasonProgress() is null)
         {
@@ -163,6 +174,12 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
             return;
         }
         _analytics.LogJourneyButtonClick(from);
+        if (_adStrategy.CanAndShouldShow(AdType.Interstitial))
+        {
+            await _adView.ShowInterstitialAdAsync(AdPlacementName.PreJourneyGame, CancellationToken.None);
+            _adStrategy.MarkInterstitialAdShown();
+            if (IsControllerDead) return;
+        }
         _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_journeyCreator);
         SwitchTo(GameState.Game);
     }

@@ -52,7 +52,6 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
             && seasonsController.SeasonNumber >= FirstSeasonWithBanner;
         var gameView = getViewCommand.Execute<IGameView>();
         gameView.SetupGameType(playerGameSettings.GameInputType);
-        gameView.SetInputBlockPosition(_isBannerAdsAllowedOnStart ? InputViewBlockPositionType.AdsReady : InputViewBlockPositionType.NoAds);
         getViewCommand.Execute<IGridView>()
             .SetColorTheme(theme.GetThemeColor(LevelThemeColor.LetterRocket0), theme.GetThemeColor(LevelThemeColor.LetterRocket1));
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Engine;
@@ -11,18 +10,12 @@ public sealed class GameView : BaseView, IGameView
     const float FadeSeconds = 0.35f;
     const float RibbonSeconds = 1;
 
-    /// Without a banner below it, the letter input moves down into the banner's room.
-    public const float InputBlockPosNoAdsOffset = 210;
-
-    Vector2? _inputBlockBasePlace;
-
     public event Action? Resized;
 
     public AlphaGroup Group { get; set; } = null!;
     public SceneObject ClickBlocker { get; set; } = null!;
     public SceneObject KeyboardObject { get; set; } = null!;
     public SceneObject InputCircleObject { get; set; } = null!;
-    public LayoutRect InputBlock { get; set; } = null!;
     public Transform LeftBorder { get; set; } = null!;
     public Transform RightBorder { get; set; } = null!;
     public Transform LeftDailyChallengeBorder { get; set; } = null!;
@@ -74,13 +67,6 @@ public sealed class GameView : BaseView, IGameView
         StreakRibbonForClue.Show(text, streak);
         SoundManager.PlaySound(Sounds.PuzzleCompleteStreakBanner);
         return Frames.Seconds(RibbonSeconds);
-    }
-
-    public void SetInputBlockPosition(InputViewBlockPositionType position)
-    {
-        // From the window's lower edge, wherever that goes.
-        var place = _inputBlockBasePlace ??= InputBlock.AnchoredPosition;
-        InputBlock.AnchoredPosition = position == InputViewBlockPositionType.NoAds ? place - new Vector2(0, InputBlockPosNoAdsOffset) : place;
     }
 
     protected override void OnSizeChanged() => Resized?.Invoke();

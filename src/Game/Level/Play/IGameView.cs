@@ -32,6 +32,4 @@ public interface IGameView : IView
 
     /// Announces a new streak; ends when the ribbon has been read.
     Task AnimateStreakChangeAsync(string text, int streak);
-
-    void SetInputBlockPosition(InputViewBlockPositionType position);
 }

@@ -21,7 +21,7 @@ public sealed class LevelScreenTemplate : Template
         var clue = new ClueTemplate().Make().Pin(Bottom, down: -ClueBottom);
         var keyboard = Style("Keyboard", new KeyboardTemplate(), new KeyboardPowerUpsTemplate());
         var circle = Style("Circle", new InputCircleTemplate(), new CirclePowerUpsTemplate());
-        var input = Group("InputBlock", keyboard, circle).Sized(Width, InputHeight).Pin(Bottom, down: -GameView.InputBlockPosNoAdsOffset);
+        var input = Group("InputBlock", keyboard, circle).Sized(Width, InputHeight).Pin(Bottom);
         var blocker = Group("ClickBlocker").Fill().With<HitArea>().Hidden();
         // Before the windows, and over the lower edge of the clue: the next one can already be read.
         var ribbon = new StreakRibbonTemplate().Make().Pin(Bottom, down: -ClueBottom + 50)
@@ -29,7 +29,7 @@ public sealed class LevelScreenTemplate : Template
         return Group("Level", left, right, grid, clue, input, blocker, ribbon).Fill().With<AlphaGroup>().With<GameView>(view =>
         {
             view.Group = view.Get<AlphaGroup>()!;
-            (view.ClickBlocker, view.KeyboardObject, view.InputCircleObject, view.InputBlock) = (blocker, keyboard, circle, input.LayoutRect!);
+            (view.ClickBlocker, view.KeyboardObject, view.InputCircleObject) = (blocker, keyboard, circle);
             (view.LeftBorder, view.RightBorder) = (left.Transform, right.Transform);
             (view.LeftDailyChallengeBorder, view.RightDailyChallengeBorder) = (left.Transform, right.Transform);
             view.StreakRibbonForClue = ribbon.Get<StreakRibbon>()!;

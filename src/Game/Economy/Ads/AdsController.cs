@@ -1,0 +1,209 @@
+using KestovarWords.Analytics;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Economy;
+
+public enum AdType
+{
+    Banner = 0,
+    Interstitial = 1,
+    Rewarded = 2,
+}
+
+public interface IAdsController : IController
+{
+    Task StartAsync();
+    void ToggleBanner(bool show);
+
+    /// Whether the banner was last switched on.
+    bool IsBannerAlreadyShown { get; }
+}
+
+/// Keeps ads loaded for whoever will want them, and the banner where it may be.
+public sealed class AdsController : BaseController, IAdsController
+{
+    const int BackoffBase = 2, LongestBackoff = 60;
+
+    static readonly AdType[] Kinds = Enum.GetValues<AdType>();
+
+    readonly IAdService _adService;
+    readonly IAdStrategy _adStrategy;
+    readonly AdRules _rules;
+    readonly IAnalyticsDispatcher _analytics;
+    readonly IDailyBonusDataMapper _dailyBonus;
+    readonly IAdUnitRepository _adUnits;
+    readonly IMessageBus _messageBus;
+    readonly IAdView _adView;
+    readonly Dictionary<AdType, ActionBackoff> _backoffs;
+    bool _canLoadAds, _toggledBannerAdOn, _isBannerAllowed, _isGameRunning;
+
+    public bool IsBannerAlreadyShown { get; private set; }
+
+    public AdsController(
+        IAdService adService,
+        IAdStrategy adStrategy,
+        AdRules rules,
+        IAnalyticsDispatcher analytics,
+        IDailyBonusDataMapper dailyBonus,
+        IAdUnitRepository adUnits,
+        IMessageBus messageBus,
+        IGetViewCommand getViewCommand)
+    {
+        (_adService, _adStrategy, _rules, _analytics) = (adService, adStrategy, rules, analytics);
+        (_dailyBonus, _adUnits, _messageBus) = (dailyBonus, adUnits, messageBus);
+        _adView = getViewCommand.Execute<IAdView>();
+        _adView.Initialize(adStrategy, adService);
+        Listen(() => _adView.InterstitialAdFinishedEvent += OnInterstitialAdFinished, () => _adView.InterstitialAdFinishedEvent -= OnInterstitialAdFinished);
+        Listen(() => _adView.RewardedAdFinishedEvent += OnRewardedAdFinished, () => _adView.RewardedAdFinishedEvent -= OnRewardedAdFinished);
+        Listen(() => _adService.OnImpressionTrackedEvent += OnImpressionTracked, () => _adService.OnImpressionTrackedEvent -= OnImpressionTracked);
+        _backoffs = Kinds.ToDictionary(static type => type, type => new ActionBackoff(() => Load(type), BackoffBase, LongestBackoff));
+
+        Hear<TriviaGameStartedMessage>(OnGameStarted);
+        Hear<PowerUpUsedMessage>(_ => TryAndLoadAds());
+        Hear<LobbyShownMessage>(_ => OnLobbyShown());
+        Hear<LobbyHiddenMessage>(_ => ToggleBanner(true));
+        Hear<DailyRewardClaimedMessage>(_ => OnDailyRewardClaimed());
+        Hear<DailyRewardShowMessage>(_ => OnDailyRewardShow());
+        Hear<RewardedAdRequestMessage>(_ => TryLoadIfNotLoaded(AdType.Rewarded));
+        Hear<TriviaGameCompletedMessage>(_ => OnGameCompleted());
+    }
+
+    public async Task StartAsync()
+    {
+        await _adService.InitializeAsync(_adUnits);
+        _canLoadAds = true;
+        TryAndLoadAds();
+    }
+
+    public void ToggleBanner(bool show)
+    {
+        if (show && _isGameRunning && !_isBannerAllowed) return;
+        IsBannerAlreadyShown = show && _adStrategy.CanAndShouldShow(AdType.Banner);
+        _adView.ToggleBannerAd(IsBannerAlreadyShown);
+    }
+
+    void Hear<T>(Action<T> handler) where T : IMessage => Listen(() => _messageBus.Subscribe(handler), () => _messageBus.Unsubscribe(handler));
+
+    void TryAndLoadAds()
+    {
+        if (!_canLoadAds) return;
+        foreach (var type in Kinds)
+            if (_rules[type].WorthLoading)
+                TryLoadIfNotLoaded(type);
+        if (!_toggledBannerAdOn && _adService.IsBannerReady && _rules[AdType.Banner].WorthLoading) PushFirstBanner();
+    }
+
+    void TryLoadIfNotLoaded(AdType type)
+    {
+        if (_adService.IsReady(type)) PushLoadedAd(type);
+        else if (_canLoadAds) _backoffs[type].Attempt();
+    }
+
+    void Load(AdType type)
+    {
+        var load = _adService.TryLoad(type, success => OnLoad(success, type));
+        if (load.TryingToLoad) _analytics.LogAdLoadStartedEvent(load.TypeInfo);
+    }
+
+    void OnLoad(bool success, AdType type)
+    {
+        _backoffs[type].Reset();
+        if (!success || IsControllerDead) return;
+        if (type != AdType.Banner) PushLoadedAd(type);
+        else if (!_toggledBannerAdOn) PushFirstBanner();
+    }
+
+    void PushFirstBanner()
+    {
+        PushLoadedAd(AdType.Banner);
+        _toggledBannerAdOn = true;
+    }
+
+    void PushLoadedAd(AdType type)
+    {
+        _messageBus.Post(new AdLoadedMessage(type));
+        if (type == AdType.Banner) ToggleBanner(true);
+    }
+
+    void OnGameStarted(TriviaGameStartedMessage message)
+    {
+        (_isGameRunning, _isBannerAllowed) = (true, message.IsBannerAdsAllowed);
+        // One that came while the level was opening.
+        if (!_isBannerAllowed && IsBannerAlreadyShown) ToggleBanner(false);
+        TryAndLoadAds();
+    }
+
+    void OnGameCompleted()
+    {
+        (_isGameRunning, _isBannerAllowed) = (false, false);
+        _adStrategy.AllowToShowInterstitialAd();
+    }
+
+    void OnLobbyShown()
+    {
+        if (_dailyBonus is { IsUnlocked: true, HasAvailableBonus: true }) TryLoadIfNotLoaded(AdType.Rewarded);
+        ToggleBanner(true);
+    }
+
+    void OnDailyRewardShow()
+    {
+        if (_dailyBonus.AvailableBonus is not null) TryLoadIfNotLoaded(AdType.Rewarded);
+    }
+
+    void OnDailyRewardClaimed()
+    {
+        if (_dailyBonus.GetBonusesStates().Any(static bonus => bonus.State != DailyBonusState.Claimed && bonus.Reward.RequiresAdWatch))
+            TryLoadIfNotLoaded(AdType.Rewarded);
+    }
+
+    void OnInterstitialAdFinished(InterstitialAdShowResult result) => _analytics.LogInterstitialAdFinished();
+
+    void OnRewardedAdFinished(RewardedAdShowResult result)
+    {
+        if (_rules[AdType.Rewarded].WorthLoading) TryLoadIfNotLoaded(AdType.Rewarded);
+        _analytics.LogRewardedAdFinishedShowingEvent();
+    }
+
+    void OnImpressionTracked(AdImpressionData impression)
+    {
+        if (Kinds.Any(type => _rules[type] is { IsAvailable: true } rules && rules.AdFormatName == impression.AdUnitFormat))
+            _analytics.LogImpressionTrackedEvent(impression);
+    }
+}
+
+public interface IAdvertisementInitializer
+{
+    Task TryInitializeAsync();
+}
+
+/// Starts the ads as soon as the player has come far enough for any of them.
+public sealed class AdvertisementInitializer(
+    ISeasonsProgressRepository seasonsProgress,
+    ISettingRepository settings,
+    IAdsController adsController,
+    IAdUnitRepository adUnits,
+    IDailyBonusBalanceRepository dailyBonusBalance,
+    IRewardedAdBalanceRepository rewardedAdBalance) : IAdvertisementInitializer
+{
+    Task? _start;
+
+    bool IsWanted => seasonsProgress.TotalLevelsCompleted >= new[]
+    {
+        settings.DoubleRewardUnlockLevel,
+        dailyBonusBalance.UnlockLevel - 1,
+        rewardedAdBalance.LevelRequirement,
+        adUnits.InterstitialAdsMinLevel,
+        adUnits.BannerAdsMinLevel,
+    }.Min();
+
+    /// After a failed start the next call tries again.
+    public Task TryInitializeAsync()
+    {
+        if (_start is null or { IsFaulted: true }) _start = IsWanted ? adsController.StartAsync() : null;
+        return _start ?? Task.CompletedTask;
+    }
+}
