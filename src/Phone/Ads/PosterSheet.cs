@@ -78,7 +78,7 @@ sealed class PosterTemplate(Poster poster, float seconds) : Template
 
     SceneObject Headline()
     {
-        var title = Label(poster.Headline, 112, poster.Color, name: "Headline").Sized(900, 320).At(720, 316);
+        var title = Label(poster.Headline, 112, poster.Color, name: "Headline").Sized(1060, 320).At(720, 316);
         var text = title.Get<Text>()!;
         (text.Balanced, text.Rim) = (true, new TextRim(Looks.Token("Ink"), 22.4f, 5.6f));
         return title;

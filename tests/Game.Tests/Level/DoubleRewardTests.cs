@@ -14,24 +14,7 @@ public class DoubleRewardTests : FeatureTest
     const float Frame = 1 / 15f;
     const int LevelCoins = 35, TotalCoins = 105;
 
-    sealed class Ads : IAdStrategy
-    {
-        public bool CanAndShouldShow(AdType type) => type == AdType.Rewarded;
-        public bool HasPermanentlyStoppedInterstitialAndBannerAds() => false;
-        public void AllowToShowInterstitialAd() { }
-        public void MarkInterstitialAdShown() { }
-        public void PermanentlyStopInterstitialAndBannerAds() { }
-    }
-
-    sealed class AdView : BaseView, IAdView
-    {
-        public static RewardedAdShowResult.ResultStatus Ending { get; set; }
-
-        public Task<RewardedAdShowResult> ShowRewardedAdAsync(AdPlacementName placement, CancellationToken token) =>
-            Task.FromResult(new RewardedAdShowResult(Ending, default, placement));
-
-        public Task ShowInterstitialAdAsync(AdPlacementName placement, CancellationToken token) => Task.CompletedTask;
-    }
+    bool _watchesToTheEnd = true;
 
     public DoubleRewardTests()
     {
@@ -40,11 +23,7 @@ public class DoubleRewardTests : FeatureTest
         ApplicationEventRegistrar.Setup(events);
     }
 
-    protected override void BindStandIns(Container scene)
-    {
-        scene.Rebind<IAdStrategy>().To<Ads>();
-        scene.Rebind<IAdView>().To<AdView>().ToComponentOfNewObject().Single();
-    }
+    protected override void BindStandIns(Container scene) => AdTests.BindAds(scene, _ => Task.FromResult(_watchesToTheEnd));
 
     /// The player taps after so many frames, or presses the home button.
     [Theory]
@@ -54,7 +33,6 @@ public class DoubleRewardTests : FeatureTest
     [InlineData(int.MaxValue, false)]
     public void Also_who_hurries_is_offered_twice_the_coins_and_gets_exactly_them(int frames, bool goesHome)
     {
-        AdView.Ending = RewardedAdShowResult.ResultStatus.Rewarded;
         var coins = FinishLevel();
         for (var i = 0; i < frames && Offer is null && i < 200; i++) Step(1, Frame);
         if (goesHome) SceneObject.FindFirst<TopBarView>()!.HomeButton.OnPointerClick(null!);
@@ -72,7 +50,7 @@ public class DoubleRewardTests : FeatureTest
     [Fact]
     public void An_ad_closed_early_leaves_the_coins_as_they_are()
     {
-        AdView.Ending = RewardedAdShowResult.ResultStatus.ClosedEarly;
+        _watchesToTheEnd = false;
         var coins = FinishLevel();
         for (var i = 0; i < 200 && Offer is null; i++) Step(1, Frame);
         Step(10, Frame);
@@ -91,6 +69,8 @@ public class DoubleRewardTests : FeatureTest
     {
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
             (progress.Data.SeasonNumber, progress.Data.LevelIndex, progress.Data.TotalLevelsCompleted) = (5, 3, 40);
+        Services.Resolve<IAdvertisementInitializer>().TryInitializeAsync().AvoidUnobserved();
+        Step(6);
         var seasons = Services.Resolve<ISeasonsController>();
         var result = new RegularLevelResult { LevelCoins = LevelCoins, TotalCoins = TotalCoins, SeasonData = seasons.GetSeasonProgress()! };
         seasons.CompleteCurrentLevel();

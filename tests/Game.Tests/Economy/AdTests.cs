@@ -1,0 +1,112 @@
+using KestovarWords.App;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
+using KestovarWords.Phone;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Tests;
+
+/// The phone's network of ads, with a player who watches to the end or doesn't.
+public class AdTests : FeatureTest
+{
+    sealed class Online : BaseController, IConnectionManager
+    {
+        public bool NeedReconnect => false;
+        public bool IsInternet => true;
+        public void SetReconnectEnabled(bool enabled) { }
+    }
+
+    bool _watchesToTheEnd = true;
+
+    public AdTests()
+    {
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
+            (progress.Data.SeasonNumber, progress.Data.TotalLevelsCompleted) = (5, 24);
+        Services.Resolve<IAdsController>();
+        Network.ImpressionTracked += impression => Events.Add(impression.AdUnitFormat!);
+    }
+
+    protected override void BindStandIns(Container scene) => BindAds(scene, _ => Task.FromResult(_watchesToTheEnd));
+
+    /// A connection, and ads that come at once.
+    internal static void BindAds(Container scene, ShowPoster showPoster)
+    {
+        scene.Rebind<IConnectionManager>().To<Online>().Single();
+        scene.Bind<IAdNetwork>().ToInstance(new AdNetwork(showPoster) { Behaviour = { Delay = default } });
+    }
+
+    [Theory]
+    [InlineData(true, false, RewardedAdShowResult.ResultStatus.Rewarded)]
+    [InlineData(false, false, RewardedAdShowResult.ResultStatus.ClosedEarly)]
+    [InlineData(true, true, RewardedAdShowResult.ResultStatus.ClosedEarly)]
+    public async Task Only_a_watched_ad_pays_and_however_it_ends_the_game_goes_on(bool watches, bool fails, RewardedAdShowResult.ResultStatus expected)
+    {
+        StartAds();
+        (_watchesToTheEnd, Network.FailsToPlay) = (watches, fails);
+        MusicService.Instance.SetMusic(new LayeredMusicClip([Recording.Clip(1, static _ => default)]));
+        var watching = Services.Resolve<IWatchRewardedAdCommand>().ExecuteAsync(AdPlacementName.RewardedGetCash);
+        Step(5);
+        Assert.True(watching.IsCompleted);
+        Assert.Equal(expected, (await watching)!.Value.Status);
+        Assert.False(((Blocker)Services.Resolve<IBlocker>()).Get<Graphic>()!.Enabled);
+        Assert.True(MusicService.Instance.Get<AudioSource>()!.IsPlaying);
+    }
+
+    [Fact]
+    public void An_ad_that_has_expired_is_not_shown_and_the_player_is_told()
+    {
+        StartAds();
+        Network.Expire(Services.Resolve<IAdService>().GetPlacementInfo(AdPlacementName.RewardedGetCash).Id);
+        Services.Resolve<IWatchRewardedAdCommand>().ExecuteAsync(AdPlacementName.RewardedGetCash).AvoidUnobserved();
+        Step(5);
+        Assert.DoesNotContain("Rewarded Video", Events);
+        Assert.NotNull(SceneObject.FindFirst<InformationPopupView>());
+        Assert.True(Strategy.CanAndShouldShow(AdType.Rewarded));
+    }
+
+    [Fact]
+    public void Breaks_have_ads_once_a_level_was_left_and_not_too_often()
+    {
+        StartAds();
+        Assert.False(Strategy.CanAndShouldShow(AdType.Interstitial));
+        Services.Resolve<IMessageBus>().Post(new TriviaGameCompletedMessage());
+        Assert.True(Strategy.CanAndShouldShow(AdType.Interstitial));
+        Strategy.MarkInterstitialAdShown();
+        Assert.False(Strategy.CanAndShouldShow(AdType.Interstitial));
+    }
+
+    [Fact]
+    public void The_banner_takes_room_from_the_game_until_the_player_buys_the_ads_away()
+    {
+        var full = Screen.Scale;
+        StartAds();
+        StartAds();
+        Assert.Equal(["Banner"], Events);
+        Assert.True(Screen.Scale < full);
+        Services.Resolve<IDeliverPurchaseCommand>().Execute(new StoreReceipt("1", "starter-pack"));
+        Assert.Equal(full, Screen.Scale);
+        Services.Resolve<IMessageBus>().Post(new LobbyShownMessage());
+        Assert.Equal(full, Screen.Scale);
+    }
+
+    [Fact]
+    public void A_level_that_opens_without_room_for_a_banner_gets_none()
+    {
+        Services.Resolve<IMessageBus>().Post(new TriviaGameStartedMessage(isBannerAdsAllowed: false));
+        StartAds();
+        Assert.Empty(Events);
+    }
+
+    AdNetwork Network => (AdNetwork)Services.Resolve<IAdNetwork>();
+
+    IAdStrategy Strategy => Services.Resolve<IAdStrategy>();
+
+    void StartAds()
+    {
+        Services.Resolve<IAdvertisementInitializer>().TryInitializeAsync().AvoidUnobserved();
+        Step(6);
+    }
+}
