@@ -198,7 +198,6 @@ static class Samples
         topBar.Initialize(((Container)Scenes.Active.Injector!).Resolve<IPlayerInventory>());
         Fill(topBar);
         level.SetupGameType(GameInputType.CircleInput);
-        level.SetInputBlockPosition(InputViewBlockPositionType.NoAds);
         Fill(level.GetInChildren<InputCircleView>()!);
         level.GetInChildren<ClueView>()!.UpdateClue(ClueMoveDirection.None, Word);
         var powerUps = level.GetInChildren<CirclePowerUpsView>()!;
