@@ -156,6 +156,19 @@ static class Samples
         shop.Show(null);
     }
 
+    public static void Fill(LTOView offers)
+    {
+        Services.Resolve<IBackgroundController>().MoveHorizon(Horizon.Front);
+        offers.ShowOffers(Offers);
+        offers.Show(null);
+    }
+
+    public static ActiveOfferData[] Offers =>
+    [
+        .. Services.Resolve<ILTOBalanceRepository>().AllOffersDTO!.Select(static offer => new ActiveOfferData(
+            new PlayerLimitedTimeOfferDTO { StatusModifyTime = SystemTime.Now.AddHours(-5) }, offer) { LocalizedPriceString = "$2.99" }),
+    ];
+
     public static void Fill(ShopPurchaseAnimation celebration) =>
         celebration.AnimateRewards(Services.Resolve<IIapsRepository>().GetIap("starter-pack")!.Rewards, static () => { });
 

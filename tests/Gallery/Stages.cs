@@ -144,6 +144,8 @@ public static class Stages
             Of<CirclePowerUpsView>("power-ups-lantern", new CirclePowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
             Of<KeyboardPowerUpsView>("power-ups-keyboard", new KeyboardPowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
             Screen<ShopView>("shop", Samples.Fill),
+            Screen<LTOView>("offers", Samples.Fill),
+            Popup("offer", popups => popups.Open<ILTOPopupController, ActiveOfferData>(Samples.Offers[0])),
             Screen<ShopPurchaseAnimation>("purchase", Samples.Fill),
             Popup("not-enough-coins", popups => popups.OpenWithResult<INotEnoughPowerUpsPopUpController, bool>()),
             Popup("double-reward", popups => popups.OpenWithResult<IRewardedAdsOfferPopupController, bool, RewardAdsOfferData>(new RewardAdsOfferData(2))),

@@ -41,6 +41,7 @@ public sealed class GameFlowController : BaseController, IGameFlowController
         Own<IDailyBonusController>();
         Own<ILocalNotificationController>();
         Own<IPurchaseManager>();
+        Own<ILTOController>();
     }
 
     public async Task PlayAsync(GameSyncDTO data)

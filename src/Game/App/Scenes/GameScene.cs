@@ -28,6 +28,7 @@ public class GameScene(Container application) : SceneDefinition
             new InboxTemplate(),
             new MasteryChallengeTemplate(),
             new ShopTemplate(),
+            new OffersTemplate(),
             new TopBarTemplate(),
             new InGameNotificationsTemplate(),
             new GameEffectsTemplate(),

@@ -1,3 +1,4 @@
+using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 
@@ -7,16 +8,22 @@ namespace KestovarWords.Economy;
 public sealed class DeliveriesData
 {
     public List<string> Receipts { get; set; } = [];
+
+    /// The server's numbers of the bought limited-time offers. Its own record doesn't know that they were.
+    public List<int> Offers { get; set; } = [];
 }
 
 public interface IDeliveriesRepository : IRepository<DeliveriesData>
 {
     bool Contains(StoreReceipt receipt);
+    bool ContainsOffer(int recordId);
 }
 
 public sealed class DeliveriesRepository(IDataStorage dataStorage) : Repository<DeliveriesData>(dataStorage, DataType.Dynamic, "Deliveries"), IDeliveriesRepository
 {
     public bool Contains(StoreReceipt receipt) => Data.Receipts.Contains(receipt.Id);
+
+    public bool ContainsOffer(int recordId) => Data.Offers.Contains(recordId);
 }
 
 public interface IDeliverPurchaseCommand
@@ -30,7 +37,14 @@ public interface IDeliverPurchaseCommand
 
 /// The only way from a receipt to its goods. Each receipt counts once, whenever the game ends.
 public sealed class DeliverPurchaseCommand(
-    IDeliveriesRepository deliveries, IIapsRepository iaps, IPlayerInventory inventory, IAdStrategy adStrategy, IAdsController adsController, IStore? store = null) : IDeliverPurchaseCommand
+    IDeliveriesRepository deliveries,
+    IIapsRepository iaps,
+    IPlayerInventory inventory,
+    ILTOPlayerRepository offers,
+    IAnalyticsContextData analytics,
+    IAdStrategy adStrategy,
+    IAdsController adsController,
+    IStore? store = null) : IDeliverPurchaseCommand
 {
     public void Execute(StoreReceipt receipt)
     {
@@ -38,6 +52,11 @@ public sealed class DeliverPurchaseCommand(
         var product = iaps.GetIap(receipt.ProductKey) ?? throw new InvalidOperationException($"Nobody knows what \"{receipt.ProductKey}\" was.");
         using (var bridge = deliveries.GetUpdateBridge()) bridge.Data.Receipts.Add(receipt.Id);
         inventory.Grant(product.Rewards, null);
+        if (product.Source == IapSourceTypeDTO.LimitedTimeOffer)
+        {
+            offers.ConsumeOffer(product.Id);
+            analytics.IsOfferBought = true;
+        }
         if (!product.RemoveAds) return;
         adStrategy.PermanentlyStopInterstitialAndBannerAds();
         adsController.ToggleBanner(false);

@@ -37,7 +37,7 @@ public sealed class ShopTemplate : Template
         var pool = Group("Pool").Hidden();
 
         var canvas = Group("Canvas", front, window).Sized(Width, Height).Pin(Middle);
-        var street = Group("Street", Ground(), PoolOfLight(720, 2400, 1280), Standing("cat", 1030, 2400)).Sized(Width, Height).Pin(Middle);
+        var street = Group("Street", Ground(GroundMiddle - 10), PoolOfLight(720, 2400, 1280), Standing("cat", 1030, 2400)).Sized(Width, Height).Pin(Middle);
         return Group("Shop", Garlands(), canvas, street, Stalls(), pool).Fill().With<ShopView>(view =>
             {
                 (view.HeaderText, view.Pool) = (header, pool.Transform);
@@ -46,16 +46,6 @@ public sealed class ShopTemplate : Template
             .With<ShopInstaller>()
             .Hidden();
     }
-
-    /// As wide as the window.
-    static SceneObject Ground()
-    {
-        var ground = Group("Ground", Hill("BackgroundGradient3", 1), Hill("BackgroundGradient4", 0.5f)).Sized(1680, 740);
-        ground.LayoutRect!.Pivot = Top;
-        return ground.StandingAt(Width / 2, GroundMiddle - 20).With<SpansWindow>(it => it.MinWidth = 1680);
-    }
-
-    static SceneObject Hill(string tint, float alpha) => Picture("scene-hill", tint, alpha).Fill();
 
     static SceneObject Garlands()
     {

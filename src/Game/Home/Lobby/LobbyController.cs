@@ -37,6 +37,8 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly IAdvertisementInitializer _advertisementInitializer;
     readonly IAdStrategy _adStrategy;
     readonly IAdView _adView;
+    readonly ILTOBalanceRepository _offersBalance;
+    readonly ILTOPlayerRepository _offers;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
     IPopupContext<INoClosePopupController>? _lackOfLevels;
@@ -60,14 +62,16 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         IDailyChallengeController dailyChallenge,
         ICreateDailyChallengeControllerCommand dailyChallengeCreator,
         IAdvertisementInitializer advertisementInitializer,
-        IAdStrategy adStrategy)
+        IAdStrategy adStrategy,
+        ILTOBalanceRepository offersBalance,
+        ILTOPlayerRepository offers)
     {
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
         (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
         (_connection, _inbox, _villagePost) = (connection, inbox, villagePost);
         (_notifications, _settings) = (notifications, settings);
         (_dailyChallenge, _dailyChallengeCreator) = (dailyChallenge, dailyChallengeCreator);
-        (_advertisementInitializer, _adStrategy) = (advertisementInitializer, adStrategy);
+        (_advertisementInitializer, _adStrategy, _offersBalance, _offers) = (advertisementInitializer, adStrategy, offersBalance, offers);
         _adView = getViewCommand.Execute<IAdView>();
         _lobby = getViewCommand.Execute<ILobbyView>();
         _lobby.Initialize();
@@ -80,6 +84,8 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         Listen(() => _lobby.MasteryChallengeClickEvent += OnMasteryChallengeClick, () => _lobby.MasteryChallengeClickEvent -= OnMasteryChallengeClick);
         Listen(() => _lobby.DailyChallengeClickEvent += OnDailyChallengeClick, () => _lobby.DailyChallengeClickEvent -= OnDailyChallengeClick);
         Listen(() => _seasons.Changed += OnSeasonsChanged, () => _seasons.Changed -= OnSeasonsChanged);
+        Listen(() => _lobby.LTOClickEvent += OnOffersClick, () => _lobby.LTOClickEvent -= OnOffersClick);
+        Listen(() => _offers.ActiveOffersChanged += SwitchOffersButton, () => _offers.ActiveOffersChanged -= SwitchOffersButton);
     }
 
     protected override async Task OnStartAsync()
@@ -143,6 +149,17 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
             _lobby.SetMetaGameData(progress, _seasons.TotalPlayerLevel, _seasons.GetPreviousThemeData());
         _topBar.SetMetaRating(_seasons.MasteryPoints);
         _lobby.SetInboxButtonData(_inbox.GetMessages().Count(message => message.HasRewards || !message.Seen));
+        SwitchOffersButton();
+    }
+
+    void SwitchOffersButton()
+    {
+        var isVisible = _offers.HasActiveOffer || _seasons.TotalPlayerLevel > _offersBalance.OffersUnlockLevel;
+        _lobby.SetLimitedTimeOfferButtonState(isVisible, _offers.ActiveOffersCount, _offers.NearestOfferEndTime, () =>
+        {
+            _offers.RefreshActiveOffers();
+            SwitchOffersButton();
+        });
     }
 
     void ShowLackOfInternetPopup() =>
@@ -157,6 +174,8 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         _analytics.LogShopButtonClickEvent(button, "lobby");
         SwitchTo(GameState.Shop);
     }
+
+    void OnOffersClick() => SwitchTo(GameState.LimitedTimeOffer);
 
     void OnInboxClicked()
     {

@@ -1,0 +1,67 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Economy;
+
+public interface ILTOPopupController : IPopupController;
+
+public interface ILTOPopupView : IView
+{
+    event Action? CloseClick;
+    event Action<Guid>? PurchaseClick;
+    void Init(ActiveOfferData offer);
+}
+
+/// Announces one offer.
+public sealed class LTOPopupController : BasePopupController<ILTOPopupView>, ILTOPopupController
+{
+    readonly ActiveOfferData _offer;
+    readonly IBuyProductCommand _buyProduct;
+
+    public override string PopupName => "LTO Popup";
+
+    public LTOPopupController(ILTOPopupView view, ActiveOfferData offer, IPurchaseManager purchaseManager, IBuyProductCommand buyProduct) : base(view)
+    {
+        (_offer, _buyProduct) = (offer, buyProduct);
+        offer.LocalizedPriceString = purchaseManager.GetProductPrice(offer.OfferData.Iap.Key).LocalizedPriceString;
+        ScreenView.Init(offer);
+        Listen(() => ScreenView.CloseClick += Close, () => ScreenView.CloseClick -= Close);
+        Listen(() => ScreenView.PurchaseClick += OnPurchaseClick, () => ScreenView.PurchaseClick -= OnPurchaseClick);
+    }
+
+    /// What has ended meanwhile can't be bought any more.
+    void OnPurchaseClick(Guid _)
+    {
+        if (_offer.HasEnded) Close();
+        else _buyProduct.ExecuteAsync(_offer.OfferData.Iap.Key, onBought: Close).AvoidUnobserved();
+    }
+}
+
+public sealed class LTOPopupView : PopupView, ILTOPopupView
+{
+    public event Action? CloseClick;
+    public event Action<Guid>? PurchaseClick;
+
+    public LTOPackView Pack { get; set; } = null!;
+    public IReadOnlyList<TarvoButton> CloseButtons { get; set; } = [];
+
+    public void Init(ActiveOfferData offer) => Pack.Init(offer);
+
+    protected override void OnCreate()
+    {
+        foreach (var button in CloseButtons) button.SetAction(() => CloseClick?.Invoke());
+        Pack.PurchaseButtonClickedEvent += product => PurchaseClick?.Invoke(product);
+    }
+}
+
+public sealed class LTOPopupTemplate : Template
+{
+    protected override SceneObject Build()
+    {
+        var close = StockPopups.CloseButton();
+        var pack = new LTOPackTemplate(isPiledUp: false).Make().Holding(close).Pin(Middle, down: 105);
+        return Group("Offer", pack).With<LTOPopupView>(view => (view.Pack, view.CloseButtons) = (pack.Get<LTOPackView>()!, [close.Get<TarvoButton>()!]));
+    }
+}
