@@ -1,0 +1,106 @@
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Phone;
+
+namespace KestovarWords.Tests;
+
+/// Offers as the server makes them: each in a record of its own number.
+public class OfferTests : FeatureTest
+{
+    readonly ILTOController _announcer;
+
+    public OfferTests()
+    {
+        _announcer = Services.Resolve<ILTOController>();
+        Step(2);
+        Receive();
+    }
+
+    protected override void BindStandIns(Container scene) =>
+        scene.Bind<IStore>().ToInstance(new Store(static (_, _) => Task.FromResult(true)) { Behaviour = { Delay = default } });
+
+    [Fact]
+    public void A_new_offer_is_announced_once_and_not_if_it_has_ended_meanwhile()
+    {
+        Receive((1, 0, 60));
+        ComeToRest();
+        Assert.NotNull(Popup);
+        Press(Popup!.CloseButtons[0]);
+        Step(10, 0.1f);
+        Receive((1, 0, 60));
+        ComeToRest();
+        Assert.Null(Popup);
+
+        Receive((1, 0, 60), (2, 1, -1));
+        ComeToRest();
+        Assert.Null(Popup);
+    }
+
+    [Fact]
+    public void A_bought_offer_stays_away_whatever_the_server_says()
+    {
+        Receive((1, 0, 60));
+        ComeToRest();
+        Press(Popup!.Pack.BuyButton);
+        Step(100, 0.1f);
+        Assert.Null(Popup);
+        Assert.False(Offers.HasActiveOffer);
+        Receive((1, 0, 60), (2, 1, 60));
+        Assert.Equal([2], Offers.ActiveOffers.Select(static offer => offer.RecordId));
+        using var restarted = Services.Create<LTOPlayerRepository>();
+        Assert.Equal([2], restarted.ActiveOffers.Select(static offer => offer.RecordId));
+    }
+
+    [Fact]
+    public void On_their_screen_offers_leave_when_their_time_is_up()
+    {
+        Receive((1, 0, 60), (2, 1, 2), (3, 2, 0));
+        Services.Resolve<ILTOViewController>().GetResultAsync(default).AvoidUnobserved();
+        Step(3);
+        Assert.Equal(2, Packs);
+        Receive((1, 0, 60), (2, 1, -1));
+        Step(30, 0.1f);
+        Assert.Equal(1, Packs);
+        Receive((1, 0, -1));
+        Step(30, 0.1f);
+        Assert.True(SceneObject.FindFirst<LTOView>()!.NoOfferPanel.Active);
+    }
+
+    ILTOPlayerRepository Offers => Services.Resolve<ILTOPlayerRepository>();
+
+    static LTOPopupView? Popup => SceneObject.FindFirst<LTOPopupView>();
+
+    static int Packs => SceneObject.FindAll<LTOPackView>().Count();
+
+    void ComeToRest()
+    {
+        Services.Resolve<IScheduledTasksManager>().Execute().AvoidUnobserved();
+        Step(10, 0.1f);
+    }
+
+    /// The server's record, with the seconds that are left of each offer.
+    void Receive(params (int Id, int Offer, int Seconds)[] offers)
+    {
+        var all = Services.Resolve<ILTOBalanceRepository>().AllOffersDTO!;
+        var record = new PlayerLimitedTimeOfferSyncDTO
+        {
+            Offers = [.. offers.Select(offer => new PlayerLimitedTimeOfferDTO
+            {
+                Id = offer.Id,
+                LimitedTimeOfferId = all[offer.Offer].Id,
+                Status = LimitedTimeOfferStatusTypeDTO.Activated,
+                StatusModifyTime = SystemTime.Now.AddSeconds(offer.Seconds - all[offer.Offer].Duration),
+            })],
+        };
+        Services.Resolve<IYieldSyncService>().SyncDirectlyAsync(new GameSyncDTO { Data = new() { [GameDataId.PlayerLimitedTimeOffer] = record } }, default).AvoidUnobserved();
+        Step(3);
+    }
+
+    public override void Dispose()
+    {
+        _announcer.Dispose();
+        base.Dispose();
+    }
+}
