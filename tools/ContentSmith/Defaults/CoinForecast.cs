@@ -20,9 +20,10 @@ static class CoinForecast
     public static string Of(SeasonsBalanceDTO seasons)
     {
         var levels = seasons.Seasons.SelectMany(season => season.Levels).Take(PlayedLevels).ToArray();
-        var habits = new[] { 1, 2 }.Select(every => Enumerable.Range(0, Players).Select(player => Walk(levels, every, Dice.For(1, "purse", every, player))).ToArray()).ToArray();
+        var habits = new[] { (1, false), (2, false), (1, true) }.Select(((int Every, bool Doubles) habit) => Enumerable.Range(0, Players)
+            .Select(player => Walk(levels, habit.Every, habit.Doubles, Dice.For(1, "purse", habit.Every, player))).ToArray()).ToArray();
         var text = new StringBuilder($"Coins of an average player ({100 * RightAtFirstTry:0}% right at the first try) and ads watched for coins, with a power-up\n");
-        text.Append("  after level     in every level     in every other\n");
+        text.Append("  after level     in every level     in every other     in every level, all doubled that can be\n");
         for (var row = 0; row < PlayedLevels / LevelsPerRow; row++)
             text.Append(CultureInfo.InvariantCulture, $"  {(row + 1) * LevelsPerRow,11}")
                 .AppendJoin("", habits.Select(walks => $"{walks.Average(walk => walk[row].Coins),11:0}, {walks.Average(walk => walk[row].Ads),2:0} ads"))
@@ -31,7 +32,7 @@ static class CoinForecast
     }
 
     /// The purse after each row's levels.
-    static List<(int Coins, int Ads)> Walk(IReadOnlyList<BalanceSeasonLevelDTO> levels, int helpEvery, Dice dice)
+    static List<(int Coins, int Ads)> Walk(IReadOnlyList<BalanceSeasonLevelDTO> levels, int helpEvery, bool doubles, Dice dice)
     {
         var (coins, ads, helped) = (NewPlayer.Inventory.Coins, 0, 0);
         var charges = NewPlayer.Inventory.PowerUps.ToDictionary();
@@ -40,7 +41,10 @@ static class CoinForecast
         {
             if (index + 1 >= Unlocks.RevealLetter && index % helpEvery == 0)
                 AskForHelp(_helps[helped++ % _helps.Length]);
-            coins += Play(level, coins, dice);
+            var won = Play(level, coins, dice);
+            coins += won;
+            if (doubles && won > 0 && level.RewardedAdsEnabled && index + 1 >= Unlocks.RewardedAds)
+                (coins, ads) = (coins + won, ads + 1);
             if ((index + 1) % LevelsPerRow == 0)
                 purses.Add((coins, ads));
         }

@@ -8,6 +8,9 @@ static class PlayDefaults
 {
     const int FakeLetters = 3;
 
+    /// An offer to double the coins after every level would be a nuisance, and fill the purse.
+    const int DoubledEvery = 3;
+
     /// What a season's levels pay, counted from its last one: short seasons begin in the middle.
     static readonly int[] _coins = [250, 45, 40, 35, 35, 30, 30, 25, 25];
 
@@ -16,7 +19,7 @@ static class PlayDefaults
         var record = new SeasonsBalanceDTO { Seasons = [.. seasons], TotalSeasons = LevelPlan.Seasons, SeasonLoopPoint = LevelPlan.LoopPoint };
         foreach (var season in record.Seasons)
             foreach (var (index, level) in season.Levels.Index())
-                level.CoinsReward = _coins[season.Levels.Count - 1 - index];
+                (level.CoinsReward, level.RewardedAdsEnabled) = (_coins[season.Levels.Count - 1 - index], level.Type != LevelType.Final && index % DoubledEvery == 0);
         return record;
     }
 
