@@ -30,10 +30,6 @@ public sealed class ShopPurchaseAnimation : Component, IUIEffectsContainer
     /// From the middle of one reward to the next.
     public float RewardsSpacing { get; set; } = 265;
 
-    public bool IsAnimationCancelled => _celebration?.IsCancellationRequested ?? false;
-
-    public CancellationToken DisposeToken => _celebration?.Token ?? default;
-
     public void AnimateRewards(List<BalanceRewardDTO> rewards, Action onComplete)
     {
         _celebration = new CancellationTokenSource();

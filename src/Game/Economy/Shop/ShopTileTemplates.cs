@@ -34,7 +34,7 @@ public sealed class SmallShopTileTemplate : Template
         return tile.With<SmallBundleTileView>(view =>
         {
             (view.Picture, view.RewardText, view.Badge) = (picture.Get<Image>()!, reward.Get<Text>()!, badge.Get<ProductBadge>()!);
-            (view.BuyButton, view.NoAds) = (ShopTileParts.BuyButton(button, 50), [ShopTileParts.NoAds(72, 306, 52, tile)]);
+            (view.BuyButton, view.NoAds) = (ShopTileParts.BuyButton(button, 50), ShopTileParts.NoAds(72, 306, 52, tile));
         });
     }
 }
@@ -65,7 +65,7 @@ public sealed class BigShopTileTemplate : Template
             (view.Picture, view.TitleText, view.CurrencyText) = (picture.Get<Image>()!, title.Get<Text>()!, coins.Get<Text>()!);
             (view.PowerUps, view.Badge) = (powerUps.Get<MultiTemplateInstantiator>()!, badge.Get<ProductBadge>()!);
             (view.BuyButton, view.HotBuyButton) = (ShopTileParts.BuyButton(button, 56), ShopTileParts.BuyButton(hotButton, 56));
-            view.NoAds = [ShopTileParts.NoAds(92, 1032, 76, tile)];
+            view.NoAds = ShopTileParts.NoAds(92, 1032, 76, tile);
         });
     }
 

@@ -11,9 +11,7 @@ public abstract class BaseShopBundle : Component
     const long LongestNumber = 9999;
     const float SpentAlpha = 0.4f;
 
-    bool _purchaseRemovesAds;
-
-    public IReadOnlyList<Graphic> NoAds { get; set; } = [];
+    public Image NoAds { get; set; } = null!;
     public TarvoButton BuyButton { get; set; } = null!;
 
     /// Takes its place on the deal of the day.
@@ -24,7 +22,6 @@ public abstract class BaseShopBundle : Component
 
     public virtual void Initialize(Action buy, ShopPurchase item, bool isAdsRemoved)
     {
-        _purchaseRemovesAds = item.RemoveAds;
         var button = item.BadgeType == BadgeTypeDTO.HotDeal && HotBuyButton is { } hot ? hot : BuyButton;
         BuyButton.Object.SetActive(button == BuyButton);
         HotBuyButton?.Object.SetActive(button == HotBuyButton);
@@ -32,15 +29,9 @@ public abstract class BaseShopBundle : Component
         button.SetText(item.ProductPrice.LocalizedPriceString);
         Badge.Show(item.BadgeType);
         Picture.Sprite = SpriteLibrary.Icon(SpriteLibrary.Has("icon/" + item.BundleImageReference) ? item.BundleImageReference : "coins");
-        foreach (var mark in NoAds) mark.Object.SetActive(item.RemoveAds);
-        IsAdsActive(isAdsRemoved);
-    }
-
-    /// A mark that promises what the player already has is dimmed.
-    public void IsAdsActive(bool active)
-    {
-        if (!_purchaseRemovesAds) return;
-        foreach (var mark in NoAds) mark.Color = mark.Color.WithAlpha(active ? SpentAlpha : 1);
+        NoAds.Object.SetActive(item.RemoveAds);
+        // It promises what the player already has.
+        NoAds.Color = NoAds.Color.WithAlpha(isAdsRemoved ? SpentAlpha : 1);
     }
 
     protected static string Cash(BalanceRewardDTO reward) => "$" + TextFormatter.CashOrCommas(reward.Quantity, LongestNumber);

@@ -14,8 +14,6 @@ public interface IShopView : IView, ICoordinatedView
 
     /// From the first product on.
     void ShowNonScrollingView();
-
-    void HideRemoveAdsFromPurchases();
 }
 
 /// All visits share this view and its tiles.
@@ -67,11 +65,6 @@ public sealed class ShopView : BaseView, IShopView
     {
         foreach (var tile in Tiles.InstantiatedObjects) tile.SetActive(true);
         ScrollView.NormalizedPosition = Vector2.One;
-    }
-
-    public void HideRemoveAdsFromPurchases()
-    {
-        foreach (var tile in _tiles) tile.IsAdsActive(false);
     }
 
     protected override void OnCreate() => HeaderText.Content = TextSet.Shop;
