@@ -81,7 +81,7 @@ public sealed class MasteryChallengeViewController
             _view.SelectTab(PersonalTab);
             _services.PersonalTutorial.TryExecute(null, ExecutionToken).AvoidUnobserved();
         }
-        else _view.SelectTab(hasPersonal || Mastery is { IsPlayerDataSet: true, IsMasteryFinished: false } || !_isOnline ? PersonalTab : TournamentTab);
+        else _view.SelectTab(hasPersonal || Mastery.IsPlayerDataSet && reply?.Leaderboard is null ? PersonalTab : TournamentTab);
         if (Mastery.IsMasteryFinished && !hasPersonal) await TellResultAsync();
     }
 
