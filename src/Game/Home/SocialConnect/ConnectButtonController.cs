@@ -1,25 +1,30 @@
 using KestovarWords.App;
 using KestovarWords.App.SignIn;
 using KestovarWords.Data;
+using KestovarWords.Economy;
 using KestovarWords.Framework;
 
 namespace KestovarWords.Home;
 
-/// The lobby's button for connecting an account. It names the reward and goes when there is nothing more to get.
+/// The lobby's button for connecting an account. It names the reward, leaves its place to offers, and goes when there is nothing more to get.
 public sealed class ConnectButtonController : BaseController
 {
     readonly ISocialConnectController _socialConnect;
     readonly IExternalLoginController _externalLogin;
     readonly IGameStatesController _gameStates;
     readonly ILobbyView _lobby;
+    readonly ILTOPlayerRepository _offers;
 
     public ConnectButtonController(
         IMessageBus messageBus,
         ISocialConnectController socialConnect,
         IExternalLoginController externalLogin,
         IGameStatesController gameStates,
+        ILTOPlayerRepository offers,
         IGetViewCommand getViewCommand)
     {
+        _offers = offers;
+        Listen(() => _offers.ActiveOffersChanged += Show, () => _offers.ActiveOffersChanged -= Show);
         (_socialConnect, _externalLogin, _gameStates, _lobby) = (socialConnect, externalLogin, gameStates, getViewCommand.Execute<ILobbyView>());
         Listen(() => messageBus.Subscribe<LobbyShownMessage>(OnLobbyShown), () => messageBus.Unsubscribe<LobbyShownMessage>(OnLobbyShown));
         Listen(() => messageBus.Subscribe<LoginStateChangeMessage>(OnLoginStateChanged), () => messageBus.Unsubscribe<LoginStateChangeMessage>(OnLoginStateChanged));
@@ -36,7 +41,7 @@ public sealed class ConnectButtonController : BaseController
     void Show()
     {
         var reward = _socialConnect.GetFBLoginRewardString();
-        _lobby.SetFacebookLoginButtonState(_socialConnect.IsLobbyButtonShowCondition, reward?.Contains('$') == true ? "+" + reward : reward);
+        _lobby.SetFacebookLoginButtonState(_socialConnect.IsLobbyButtonShowCondition && !_offers.HasActiveOffer, reward?.Contains('$') == true ? "+" + reward : reward);
     }
 
     void OnClick() => ConnectAsync().AvoidUnobserved();
