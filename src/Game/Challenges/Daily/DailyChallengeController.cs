@@ -13,6 +13,9 @@ public interface IDailyChallengeController : IController
     bool IsDailyChallengeTodayGameCompleted();
 
     bool IsTodayGameCompleted { get; }
+
+    /// Whether the player has come far enough for it.
+    bool IsDailyChallengeUnlocked { get; }
 }
 
 /// Gives the player a crossword each day, and its button in the lobby.
@@ -55,7 +58,7 @@ public sealed class DailyChallengeController : BaseController, IDailyChallengeCo
         _progress.TodayGameCompleted
         || _balance.Levels.TryGetValue(_progress.LastDayLoaded, out var today) && today.Id == _crosswordProgress.CrosswordBalanceGuid && _crosswordProgress.IsSolved;
 
-    bool IsDailyChallengeUnlocked => _seasons.TotalPlayerLevel >= _balance.MinLevel;
+    public bool IsDailyChallengeUnlocked => _seasons.TotalPlayerLevel >= _balance.MinLevel;
 
     bool IsTodayForNewCrossword => _progress.LastDateLoaded <= SystemTime.LastMidnight;
 

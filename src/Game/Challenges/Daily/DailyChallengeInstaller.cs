@@ -1,6 +1,7 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
+using KestovarWords.Settings;
 
 namespace KestovarWords.Challenges;
 
@@ -13,6 +14,8 @@ public sealed class DailyChallengeInstaller : InstallerComponent
         container.BindView<IDailyChallengeGameInfoView>(panel);
         container.Bind<IStarSource>().ToInstance(panel);
         container.BindSingleController<IDailyChallengeController, DailyChallengeController>();
+        container.Bind<ILocalNotification, DailyChallengeNewNotification>();
+        container.Bind<ILocalNotification, DailyChallengeEndingNotification>();
         container.Bind<ICreateDailyChallengeControllerCommand, CreateDailyChallengeModeControllerCommand>();
         container.BindController<IDailyChallengeModeController, DailyChallengeModeController>();
         container.BindController<IDailyChallengeInfoViewController, DailyChallengeInfoViewController>();

@@ -1,5 +1,6 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Settings;
 
 namespace KestovarWords.Challenges;
 
@@ -17,6 +18,7 @@ public sealed class MasteryChallengeInstaller : InstallerComponent
         container.BindRepository<IMCProgressRepository, MCProgressRepository>();
         container.Bind<IRequestMasteryChallengeLeaderboardCommand, RequestMasteryChallengeLeaderboardCommand>();
         container.Bind<IRequestClaimTournamentRewardCommand, RequestClaimTournamentRewardCommand>();
+        container.Bind<ILocalNotification, MasteryChallengeComplete>();
         container.Bind<IMasteryChallengeGameTutorial, MasteryChallengeGameTutorial>().SingleAtStart(StartTurns.Tutorials);
         container.Bind<IMasteryChallengeLobbyTutorial, MasteryChallengeLobbyTutorial>().SingleAtStart(StartTurns.Tutorials);
         container.Bind<IMasteryChallenge1Tutorial, MasteryChallenge1Tutorial>().Single();
