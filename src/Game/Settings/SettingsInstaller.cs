@@ -13,6 +13,5 @@ public sealed class SettingsInstaller : InstallerComponent
         container.BindPopup<IContactUsPopupController, ContactUsPopupController, ContactUsView>(new ContactUsPopupTemplate());
         container.BindPopup<IEraseDataPopupController, EraseDataPopupController, EraseDataPopupView>(new EraseDataPopupTemplate());
         container.BindPopup<IQuitPopupController, QuitPopupController, QuitPopupView>(new QuitPopupTemplate());
-        container.Bind<QuitQuestion>().Also<IDisposable>().SingleAtStart();
     }
 }

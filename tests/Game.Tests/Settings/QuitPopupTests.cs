@@ -1,3 +1,4 @@
+using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
@@ -23,6 +24,25 @@ public class QuitPopupTests : FeatureTest
         PressBack();
         Press("Yes");
         Assert.Equal(["quit"], Events);
+    }
+
+    [Fact]
+    public void The_back_key_that_leaves_a_screen_for_home_does_not_ask_too()
+    {
+        var lobby = Services.Resolve<ILobbyView>();
+        lobby.Hide(null);
+        VisitShop().AvoidUnobserved();
+        Step(20);
+        PressBack();
+        Assert.True(lobby.IsHomeShowing);
+        Assert.Null(Question);
+
+        async Task VisitShop()
+        {
+            using var shop = Services.Resolve<IShopController>();
+            await shop.GetResultAsync(default);
+            lobby.Show(null);
+        }
     }
 
     void PressBack()

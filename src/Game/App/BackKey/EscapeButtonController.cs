@@ -1,16 +1,20 @@
 using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Settings;
 
 namespace KestovarWords.App;
 
-/// Decides what the back key does: it closes the topmost popup, or else acts as the home button.
+/// Decides what the back key does: it closes the topmost popup, or else acts as the home button. At home it leads out of
+/// the game, but not without a question.
 public sealed class EscapeButtonController : IDisposable
 {
     readonly IPopupsManager _popupsManager;
     readonly IInputHandler _inputHandler;
+    readonly ILobbyView _lobby;
 
-    public EscapeButtonController(IPopupsManager popupsManager, IInputHandler inputHandler)
+    public EscapeButtonController(IPopupsManager popupsManager, IInputHandler inputHandler, ILobbyView lobby)
     {
-        (_popupsManager, _inputHandler) = (popupsManager, inputHandler);
+        (_popupsManager, _inputHandler, _lobby) = (popupsManager, inputHandler, lobby);
         _inputHandler.OnEscapeClickEvent += OnEscape;
     }
 
@@ -19,6 +23,9 @@ public sealed class EscapeButtonController : IDisposable
     void OnEscape()
     {
         _inputHandler.IsTakenByPopup = _popupsManager.OnEscapeClickEventHandler();
-        if (!_inputHandler.IsTakenByPopup) DomainEventRegistrar.ApplicationEventsPublisher?.PublishUpdate(new HomeButtonClickEvent());
+        if (_inputHandler.IsTakenByPopup) return;
+        // One press does one thing: the screen that it leaves may bring up home at once.
+        if (_lobby.IsHomeShowing) _popupsManager.Open<IQuitPopupController>().AsOverlay();
+        else DomainEventRegistrar.ApplicationEventsPublisher?.PublishUpdate(new HomeButtonClickEvent());
     }
 }
