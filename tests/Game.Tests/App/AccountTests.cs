@@ -36,6 +36,8 @@ public class AccountTests : OnlineTest
 
     [Theory]
     [InlineData("Close", ConnectResult.None)]
+    [InlineData(TextSet.FromCloud, ConnectResult.SuccessAndRestart)]
+    [InlineData(TextSet.KeepIt, ConnectResult.Success)]
     public void An_account_with_progress_of_its_own_leaves_the_choice_to_the_player(string choice, ConnectResult result)
     {
         Wait(_other.LoginAsync());
@@ -61,7 +63,7 @@ public class AccountTests : OnlineTest
             Until(() => Scenes.Active.Name == SceneNames.Game);
             Assert.False(User.IsProgressMerge);
         }
-        Assert.Equal(result == ConnectResult.SuccessAndRestart ? LevelsElsewhere : 12, Seasons.TotalLevelsCompleted);
+        Assert.Equal(result == ConnectResult.SuccessAndRestart ? LevelsElsewhere : 13, Seasons.TotalLevelsCompleted);
         accounts = Game.Resolve<IExternalLoginController>();
         var end = accounts.DisconnectFacebookAsync();
         Until(() => end.IsCompleted);

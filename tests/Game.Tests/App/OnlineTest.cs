@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using KestovarWords.App;
 using KestovarWords.Data;
-using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
@@ -58,10 +57,10 @@ public abstract class OnlineTest : PointerTest
     }
 
     /// Goes to the lobby of a player who has come some way.
-    protected void OpenLobby(int levels = 12)
+    protected void OpenLobby()
     {
         User.IsFirstLaunch = false;
-        using (var progress = Seasons.GetUpdateBridge()) (progress.Data.SeasonNumber, progress.Data.TotalLevelsCompleted) = (3, levels);
+        using (var progress = Seasons.GetUpdateBridge()) (progress.Data.SeasonNumber, progress.Data.LevelIndex, progress.Data.TotalLevelsCompleted) = (3, 1, 13);
         Open();
     }
 
@@ -77,7 +76,6 @@ public abstract class OnlineTest : PointerTest
         StopServer();
         BuildSettings.Instance = _settings;
         HttpExchange.ForgetSession();
-        Database.Close();
         _folder.Dispose();
         Directory.Delete(_serverFolder, recursive: true);
     }
@@ -100,12 +98,14 @@ public abstract class OnlineTest : PointerTest
     /// Waits for the button and presses it.
     protected void Answer(string button)
     {
-        TarvoButton? found = null;
-        Until(() => (found = SceneObject.FindAll<TarvoButton>().FirstOrDefault(it => it.Name == button && it.Interactable)) is not null);
+        Until(() => Find() is not null);
         // Popups are pressed where they come to rest, and may have to wait for others to leave.
         Step(30, Frame);
-        var place = found!.Transform.Position;
+        Until(() => Find() is not null);
+        var place = Find()!.Transform.Position;
         Click(place.X, place.Y);
+
+        TarvoButton? Find() => SceneObject.FindAll<TarvoButton>().FirstOrDefault(it => it.Name == button && it.Interactable);
     }
 
     protected void See(string text) => Until(() => Texts().Contains(text));

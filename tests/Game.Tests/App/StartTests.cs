@@ -78,7 +78,7 @@ public class StartTests : OnlineTest
         Answer(TextSet.FromCloud);
         Answer("Yes");
         Until(() => IsPlaying);
-        Assert.Equal((home, 12), (User.Id, Seasons.TotalLevelsCompleted));
+        Assert.Equal((home, 13), (User.Id, Seasons.TotalLevelsCompleted));
 
         void Move(Region region)
         {
