@@ -10,11 +10,13 @@ public sealed class RemoteSettings(Dictionary<string, string> settings, Task? re
 
     public event Action? Completed;
 
-    public async void ForceUpdate()
+    public void ForceUpdate() => UpdateAsync().AvoidUnobserved();
+
+    public string? GetString(string key) => settings.GetValueOrDefault(key);
+
+    async Task UpdateAsync()
     {
         await Task.WhenAny(ready ?? Task.CompletedTask, Task.Delay(Patience));
         Completed?.Invoke();
     }
-
-    public string? GetString(string key) => settings.GetValueOrDefault(key);
 }

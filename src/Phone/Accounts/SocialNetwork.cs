@@ -22,18 +22,7 @@ public sealed class SocialNetwork(AccountBook accounts, AskForAccount ask) : ISo
     /// Each game has its own, as if it were played on a phone of its own.
     static string? Name => Preferences.GetString(SignedInKey) is { Length: > 0 } name ? name : null;
 
-    public async void Init(Action onComplete)
-    {
-        try
-        {
-            IsInitialized = await Behaviour.IsWillingAsync();
-        }
-        catch (IOException error)
-        {
-            Log.Exception(error);
-        }
-        onComplete();
-    }
+    public void Init(Action onComplete) => InitAsync(onComplete).AvoidUnobserved();
 
     public void ActivateApp() { }
 
@@ -51,6 +40,19 @@ public sealed class SocialNetwork(AccountBook accounts, AskForAccount ask) : ISo
             : Refusal;
 
     public void LogOut() => Remember("");
+
+    async Task InitAsync(Action onComplete)
+    {
+        try
+        {
+            IsInitialized = await Behaviour.IsWillingAsync();
+        }
+        catch (IOException error)
+        {
+            Log.Exception(error);
+        }
+        onComplete();
+    }
 
     static IReadOnlyDictionary<string, object?> Nothing { get; } = new Dictionary<string, object?>();
 

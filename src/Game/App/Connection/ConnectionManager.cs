@@ -90,8 +90,10 @@ public sealed class ConnectionManager : BaseController, IConnectionManager
         await _loadSceneCommand.ExecuteAsync(SceneNames.Bootstrap, LoadSceneMode.Single, default);
     }
 
+    void OnUpdateNeeded() => AskForUpdateAsync().AvoidUnobserved();
+
     /// Each ping asks for the update again; the player has it in front of them already.
-    async void OnUpdateNeeded()
+    async Task AskForUpdateAsync()
     {
         if (_isUpdateAsked) return;
         _isUpdateAsked = true;
