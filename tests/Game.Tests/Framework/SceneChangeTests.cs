@@ -46,8 +46,7 @@ public class SceneChangeTests : OnlineTest
     [MethodImpl(MethodImplOptions.NoInlining)]
     WeakReference[] Visit()
     {
-        Scenes.Load(SceneNames.Bootstrap);
-        Until(() => Scenes.Active.Name == SceneNames.Bootstrap);
+        Open();
         var opening = new WeakReference(Scenes.Active.Injector);
         Until(() => Scenes.Active.Name == SceneNames.Game);
         Step(4);
