@@ -11,12 +11,12 @@ namespace KestovarWords.Economy;
 /// Night falls over the shop, and what was bought shines in it.
 public sealed class PurchaseAnimationTemplate : Template
 {
-    const float DarkSeconds = 0.3f, LeaveSeconds = 0.5f, Outside = 1100;
+    const float DarkSeconds = 0.3f, LeaveSeconds = 0.5f, Outside = 1100, BannerRoom = 300;
 
     protected override SceneObject Build()
     {
-        // Darker than behind a popup: nothing is left to read there.
-        var night = Group("Night", Picture("popup-dimmer").Fill(), Picture("popup-dimmer").Fill()).Fill().With<HitArea>();
+        // Darker than behind a popup: nothing is left to read there. It also falls around a banner.
+        var night = Group("Night", Picture("popup-dimmer").Fill(), Picture("popup-dimmer").Fill()).Fill(bottom: -BannerRoom).With<HitArea>();
         var title = SummaryParts.Title(112).At(720, 560);
         title.Get<Text>()!.Content = TextSet.Purchased;
         var money = SummaryParts.Money(SummaryParts.GreatSum).At(720, 1010);
