@@ -162,4 +162,8 @@ public sealed class BootstrapRootController(
     }
 }
 
-public sealed class BootstrapRoot : BaseSceneRoot<BootstrapRootController>;
+public sealed class BootstrapRoot : BaseSceneRoot<BootstrapRootController>
+{
+    /// The loading screen is there to be seen: it is drawn before anything is loaded.
+    protected override Task BeforeStartAsync() => Frames.End();
+}

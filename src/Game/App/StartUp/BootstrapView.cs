@@ -83,6 +83,7 @@ public sealed class BootstrapView : BaseView, IBootstrapView
         PlatformButton.SetAction(() => PlatformLoginClickedEvent?.Invoke());
         FacebookButton.SetAction(() => FacebookLoginClickedEvent?.Invoke());
         GuestButton.SetAction(() => GuestLoginClickedEvent?.Invoke());
+        ShowProgress(0);
     }
 
     void ShowProgress(float progress)

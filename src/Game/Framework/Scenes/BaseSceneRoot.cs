@@ -17,6 +17,9 @@ public abstract class BaseSceneRoot : Component
 
     protected abstract ISceneRootController CreateController();
 
+    /// What is waited for before the logic is made.
+    protected virtual Task BeforeStartAsync() => Task.CompletedTask;
+
     /// Takes "name.parameter".
     public void HandleSceneEvent(string sceneEvent)
     {
@@ -33,6 +36,8 @@ public abstract class BaseSceneRoot : Component
     {
         try
         {
+            await BeforeStartAsync();
+            if (IsDestroyed) return;
             _controller = CreateController();
             await _controller.StartAsync();
         }
