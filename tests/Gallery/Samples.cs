@@ -9,8 +9,8 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
-using KestovarWords.Settings;
 using KestovarWords.Seasons;
+using KestovarWords.Settings;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

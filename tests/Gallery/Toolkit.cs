@@ -44,11 +44,11 @@ static class Toolkit
         for (var i = 1; i < curves.Length; i++) curves[i - 1].SetNext(curves[i]);
         var handle = Icon("star", 90);
         var way = Group("Way", [.. nodes, handle]).Sized(1300, 420);
-        way.Add<Repeated>(it => (it.Seconds, it.Run) = (6, () =>
+        Repeat(way, 6, () =>
         {
             foreach (var curve in curves) curve.Fill = 0;
             Fill(0);
-        }));
+        });
         return way;
 
         void Fill(int i)
@@ -84,11 +84,11 @@ static class Toolkit
         button.Add<Desaturater>(it => (it.SpriteImages, it.SingleColorGraphics) =
             ([.. button.GetAllInChildren<Image>(includeInactive: true)], [.. button.GetAllInChildren<Text>(includeInactive: true)]));
         var greys = false;
-        button.Add<Repeated>(it => (it.Seconds, it.Run) = (2.5f, () => button.Get<Desaturater>()!.TweenTo((greys = !greys) ? 1 : 0, 1)));
+        Repeat(button, 2.5f, () => button.Get<Desaturater>()!.TweenTo((greys = !greys) ? 1 : 0, 1));
         var tinted = Part("button-leaf", text: "One tint for all");
         tinted.Add<TintGroup>();
         var dark = false;
-        tinted.Add<Repeated>(it => (it.Seconds, it.Run) = (2.5f, () => tinted.Get<TintGroup>()!.TweenTint((dark = !dark) ? new Color(0.45f, 0.45f, 0.7f) : Color.White, 1)));
+        Repeat(tinted, 2.5f, () => tinted.Get<TintGroup>()!.TweenTint((dark = !dark) ? new Color(0.45f, 0.45f, 0.7f) : Color.White, 1));
         var shining = Group("Shining").Sized(860, 216).With<FlexibleImageLite>(it => (it.Color, it.BorderRadii) = (Leaf, new Vector4(64)));
         var band = Group("Band").Sized(860, 216).With<Image>(it => it.Color = Leaf).With<ScrollingShine>(it => (it.Intensity, it.PhaseInSeconds) = (0.6f, 2));
         return Column(button, tinted, Named("a shine runs over it", band), Named("round", shining));
@@ -101,11 +101,11 @@ static class Toolkit
             string[] pictures = ["icon/gift", "icon/crown", "icon/trophy"];
             var group = Group(mode.ToString(), [.. pictures.Select((picture, i) => Group(picture).Sized(240, 240).Pin(Middle, right: (i - 1) * 270)
                 .With<ColorFXImage>(image => image.Sprite = SpriteLibrary.Get(picture)))]).Sized(860, 260).With<ColorFXImageGroup>();
-            group.Add<Repeated>(it => (it.Seconds, it.Run) = (100, () =>
+            Repeat(group, 100, () =>
             {
                 group.Get<ColorFXImageGroup>()!.SetColorBlendMode(mode);
                 group.Get<ColorFXImageGroup>()!.SetColor(Color.FromHex("#6E9BEE"));
-            }));
+            });
             return Named(mode.ToString().ToLowerInvariant(), group);
         });
         return Column([.. groups]);
@@ -115,16 +115,16 @@ static class Toolkit
     {
         var alone = Part("button-theme", text: "Its own sheen");
         alone.GetInChildren<Image>(includeInactive: true)!.Object.Add<ImageSheenDriver>();
-        alone.Add<Repeated>(it => (it.Seconds, it.Run) = (1000, () => alone.GetInChildren<ImageSheenDriver>()!.SetActive(true)));
+        Repeat(alone, 1000, () => alone.GetInChildren<ImageSheenDriver>()!.SetActive(true));
         var shared = new Material("sheen");
         shared.SetFloat("_SheenProgress", -1);
         var together = Row([.. Enumerable.Range(0, 3).Select(_ => Icon("coin", 240).With<LayoutItem>())]);
         foreach (var image in together.GetAllInChildren<Image>(includeInactive: true)) image.Material = shared;
         together.Add<GlobalSheenDriver>();
-        together.Add<Repeated>(it => (it.Seconds, it.Run) = (2, () =>
-            Tweens.Value(0, 1, 1.5, progress => together.Get<GlobalSheenDriver>()!.SheenProgress = progress, together)));
+        Repeat(together, 2, () =>
+            Tweens.Value(0, 1, 1.5, progress => together.Get<GlobalSheenDriver>()!.SheenProgress = progress, together));
         var lines = Group("Lines").Sized(1300, 500);
-        lines.Add<Repeated>(it => (it.Seconds, it.Run) = (3, () =>
+        Repeat(lines, 3, () =>
         {
             foreach (var old in lines.Transform.Children.ToArray()) EngineObject.Destroy(old.Object);
             for (var i = 0; i < 6; i++)
@@ -134,7 +134,7 @@ static class Toolkit
                 line.Add<BackgroundLineRenderer>(wave => (wave.Line, wave.Width, wave.DivergenceIntensity, wave.Brightness) = (line.Get<LineRenderer>()!, 26, 140, 0.5f));
                 line.Get<BackgroundLineRenderer>()!.Init(lines.LayoutRect!, Light);
             }
-        }));
+        });
         return Column(alone, Named("one light for all", together), lines, Fluid());
     }
 
@@ -145,8 +145,8 @@ static class Toolkit
         var coin = Icon("coin", 420);
         coin.Layer = Layer;
         var hidden = Group("Stirred", coin);
-        hidden.Add<Repeated>(it => (it.Seconds, it.Run) = (4, () =>
-            Tweens.Value(0, MathF.Tau, 4, turn => coin.LayoutRect!.AnchoredPosition = new Vector2(MathF.Cos(turn) * 450, MathF.Sin(turn) * 800), coin)));
+        Repeat(hidden, 4, () =>
+            Tweens.Value(0, MathF.Tau, 4, turn => coin.LayoutRect!.AnchoredPosition = new Vector2(MathF.Cos(turn) * 450, MathF.Sin(turn) * 800), coin));
         var eye = new SceneObject("Eye").Add<Camera>(camera => camera.LayerMask = ~(1 << Layer));
         var capture = new SceneObject("Capture");
         capture.Add<Camera>(camera => (camera.LayerMask, camera.Background) = (1 << Layer, null));
@@ -158,10 +158,10 @@ static class Toolkit
     public static SceneObject FloatingAmounts()
     {
         var stage = Group("Amounts").Sized(1300, 900);
-        stage.Add<Repeated>(it => (it.Seconds, it.Run) = (1.2f, () =>
+        Repeat(stage, 1.2f, () =>
         {
             foreach (var direction in Enum.GetValues<FloatingText.Direction>()) Float(direction).Under(stage);
-        }));
+        });
         return stage;
 
         static SceneObject Float(FloatingText.Direction direction)
@@ -189,11 +189,11 @@ static class Toolkit
     {
         var picture = Group("Curved").Sized(560, 260).With<CurvedImage>(image => (image.Sprite, image.HorizontalSections, image.VerticalSections) = (SpriteLibrary.Get("connect-picture"), 20, 20));
         // Corners know their places once the mesh has been built.
-        picture.Add<Repeated>(it => (it.Seconds, it.Run) = (1000, () =>
+        Repeat(picture, 1000, () =>
         {
             picture.Get<CurvedImage>()!.CurrentMesh();
             bend(picture.Get<CurvedImage>()!);
-        }));
+        });
         return picture;
     }
 
@@ -214,6 +214,8 @@ static class Toolkit
         line.Attach((Component)group);
         return line;
     }
+
+    static void Repeat(SceneObject thing, float seconds, Action run) => thing.Add<Repeated>(it => (it.Seconds, it.Run) = (seconds, run));
 
     /// Starts something at once and again after a while.
     sealed class Repeated : Component

@@ -46,7 +46,8 @@ public sealed record ShopPurchase(
     IapSourceTypeDTO SourceType)
 {
     public ShopPurchase(BalanceIapDTO iap, ProductPrice price) : this(
-        iap.ShopOrder, iap.Key, iap.Translate, iap.Badge, iap.Rewards ?? [], iap.Type, price, iap.BundleImage, iap.RemoveAds, iap.Source) { }
+        iap.ShopOrder, iap.Key, iap.Translate, iap.Badge, iap.Rewards ?? [], iap.Type, price, iap.BundleImage, iap.RemoveAds, iap.Source)
+    { }
 }
 
 public interface IPurchaseManager : IController
