@@ -11,6 +11,7 @@ namespace KestovarWords.Settings;
 
 /// What developers can do to a player, by typing or from the debug panel.
 public sealed class ConsoleCommandsContainer(
+    IAdService adService,
     IUserDataRepository userData,
     ISeasonsProgressRepository seasonsProgress,
     IPlayerInventory inventory,
@@ -27,6 +28,8 @@ public sealed class ConsoleCommandsContainer(
     IRemoteConfigController remoteConfig,
     INotificationScheduler notificationScheduler)
 {
+    IAdView AdView => getViewCommand.Execute<IAdView>();
+
     [ConsoleCommand("Prints the user id")]
     public string PrintUserId() => userData.Id;
 
@@ -71,6 +74,22 @@ public sealed class ConsoleCommandsContainer(
     {
         foreach (var powerUp in inventory.PowerUps.Values.ToArray()) inventory.Grant(-powerUp.Quantity, RewardTypeDTO.PowerUp, (int)powerUp.Type, null);
     }
+
+    [ConsoleCommand("Load ad")]
+    public void AdLoad(AdType type)
+    {
+        if (!adService.IsReady(type)) adService.TryLoad(type, static _ => { });
+    }
+
+    /// Pays nothing.
+    [ConsoleCommand("Show rewarded ad")]
+    public void AdShowRewarded() => AdView.ShowRewardedAdAsync(AdPlacementName.RewardedDailyBonus, default).AvoidUnobserved();
+
+    [ConsoleCommand("Show interstitial ad")]
+    public void AdShowInterstitial() => AdView.ShowInterstitialAdAsync(AdPlacementName.RewardedDailyBonus, default).AvoidUnobserved();
+
+    [ConsoleCommand("Toggle banner ad")]
+    public void AdToggleBanner(bool enabled) => AdView.ToggleBannerAd(enabled);
 
     [ConsoleCommand("Reset game rewarded ad state")]
     public void GameRewardedAdReset()
