@@ -50,6 +50,6 @@ public class SceneChangeTests : OnlineTest
         var opening = new WeakReference(Scenes.Active.Injector);
         Until(() => Scenes.Active.Name == SceneNames.Game);
         Step(4);
-        return [opening, new(Game), new(Game.Resolve<ICrosswordProgressRepository>()), new(Game.Resolve<IConnectionManager>()), new(SceneObject.FindFirst<GameRoot>())];
+        return [opening, new(Game), new(Game.Resolve<ICrosswordProgressRepository>()), new(Game.Resolve<IConnectionManager>()), new(Game.Resolve<IScheduledTasksManager>()), new(SceneObject.FindFirst<GameRoot>())];
     }
 }

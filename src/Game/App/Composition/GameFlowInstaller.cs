@@ -18,6 +18,8 @@ public sealed class GameFlowInstaller : InstallerComponent
         container.BindSingleController<IGameFlowStateController, GameFlowStateController>();
         container.BindSingleController<IGameStatesController, GameStatesController>();
         container.BindSingleController<IGameDataController, GameDataController>();
+        // What waits to be shown belongs to this scene: after a restart its popups are gone.
+        container.Bind<IScheduledTasksManager, ScheduledTasksManager>().Single();
         container.Bind<ISeasonLook, SeasonLook>().Single();
         container.Bind<EscapeButtonController>().Also<IDisposable>().SingleAtStart(StartTurns.BackKey);
     }

@@ -16,7 +16,6 @@ public sealed class InfrastructureInstaller : IInstaller
     public void InstallBindings(Container container)
     {
         container.Bind<IMessageBus, MessageBus>().Single();
-        container.Bind<IScheduledTasksManager, ScheduledTasksManager>().Single();
         container.Bind<ICreateControllerCommand, CreateControllerCommand>();
         container.Bind<IInstantiateViewCommand, InstantiateViewCommand>();
         container.Bind<IGetViewCommand, GetViewCommand>();
