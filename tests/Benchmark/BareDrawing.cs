@@ -1,4 +1,3 @@
-using System.Numerics;
 using KestovarWords.Engine;
 using Silk.NET.OpenGL;
 using static SDL.SDL3;

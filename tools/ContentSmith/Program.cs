@@ -1,6 +1,5 @@
 using KestovarWords.ContentSmith;
 using KestovarWords.Data;
-using KestovarWords.Seasons;
 
 // Writes the game's content from the clues. Run it from the top of the repository after changing clues, levels or prices:
 //   dotnet run -c Release --project tools/ContentSmith

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace KestovarWords.Engine;
 
 /// A bar with a value between two ends: shows progress, and can be dragged.

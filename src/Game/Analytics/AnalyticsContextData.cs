@@ -1,6 +1,5 @@
 using KestovarWords.Data;
 using KestovarWords.Economy;
-using KestovarWords.Framework;
 
 namespace KestovarWords.Analytics;
 

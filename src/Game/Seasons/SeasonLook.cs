@@ -1,5 +1,3 @@
-using KestovarWords.App;
-using KestovarWords.Level;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Seasons;

@@ -1,6 +1,4 @@
-using KestovarWords.App;
 using KestovarWords.Data;
-using KestovarWords.Level;
 
 namespace KestovarWords.Seasons;
 

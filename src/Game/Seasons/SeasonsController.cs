@@ -1,7 +1,5 @@
-using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
-using KestovarWords.Level;
 
 namespace KestovarWords.Seasons;
 

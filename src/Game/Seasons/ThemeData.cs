@@ -1,4 +1,3 @@
-using KestovarWords.App;
 namespace KestovarWords.Seasons;
 
 /// The level themes before and after a completed level.

@@ -1,7 +1,5 @@
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Ui;
-using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Phone;
 

@@ -1,7 +1,6 @@
 using KestovarWords.Analytics;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 
 namespace KestovarWords.Phone;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using KestovarWords.Economy;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using KestovarWords.Engine;
 using KestovarWords.Settings;
 using Newtonsoft.Json;

@@ -1,7 +1,6 @@
 using KestovarWords.Analytics;
 using KestovarWords.Analytics.Vesk;
 using KestovarWords.Engine;
-using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 

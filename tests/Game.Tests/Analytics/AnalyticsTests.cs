@@ -4,7 +4,6 @@ using KestovarWords.Analytics;
 using KestovarWords.Analytics.Vesk;
 using KestovarWords.App;
 using KestovarWords.Data;
-using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;

@@ -1,5 +1,4 @@
 using KestovarWords.App;
-using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Phone;

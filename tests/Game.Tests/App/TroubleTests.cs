@@ -1,7 +1,5 @@
-using KestovarWords.App;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 

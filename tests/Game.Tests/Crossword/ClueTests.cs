@@ -1,7 +1,6 @@
 using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Engine.Tests;
-using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 

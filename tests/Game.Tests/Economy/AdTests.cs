@@ -1,5 +1,4 @@
 using KestovarWords.App;
-using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;

@@ -1,15 +1,11 @@
-using KestovarWords.Analytics;
 using KestovarWords.App;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
-using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
 using KestovarWords.Home;
-using KestovarWords.Net;
 using KestovarWords.Seasons;
-using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 

@@ -1,4 +1,3 @@
-using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
 

@@ -2,7 +2,6 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Seasons;
-using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 

@@ -1,7 +1,6 @@
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
-using KestovarWords.Level;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;

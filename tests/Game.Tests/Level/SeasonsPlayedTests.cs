@@ -1,6 +1,4 @@
-using KestovarWords.App;
 using KestovarWords.Challenges;
-using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;

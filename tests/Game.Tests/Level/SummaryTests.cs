@@ -1,5 +1,3 @@
-using KestovarWords.App;
-using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;

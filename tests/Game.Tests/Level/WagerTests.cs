@@ -3,8 +3,6 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Home;
 using KestovarWords.Level;
-using KestovarWords.Seasons;
-using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
-using KestovarWords.Framework;
 using KestovarWords.Net;
 
 namespace KestovarWords.Tests;

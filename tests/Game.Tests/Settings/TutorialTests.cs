@@ -1,10 +1,7 @@
 using KestovarWords.Analytics;
-using KestovarWords.App;
-using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
-using KestovarWords.Seasons;
 using KestovarWords.Settings;
 using KestovarWords.Ui;
 

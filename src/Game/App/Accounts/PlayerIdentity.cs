@@ -1,9 +1,6 @@
-using KestovarWords.App.SignIn;
 using KestovarWords.Data;
-using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
-using KestovarWords.Net;
 
 namespace KestovarWords.App;
 

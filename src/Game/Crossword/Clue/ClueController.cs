@@ -1,7 +1,6 @@
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Level;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Crossword;

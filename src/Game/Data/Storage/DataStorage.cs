@@ -1,6 +1,5 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using Newtonsoft.Json;
 
 namespace KestovarWords.Data;
 

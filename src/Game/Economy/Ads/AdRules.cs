@@ -1,4 +1,3 @@
-using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Home;
 using KestovarWords.Seasons;

@@ -1,6 +1,5 @@
 using KestovarWords.Analytics;
 using KestovarWords.Data;
-using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Seasons;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;

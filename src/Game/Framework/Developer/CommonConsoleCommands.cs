@@ -1,5 +1,4 @@
 using System.Globalization;
-using KestovarWords.App;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 

@@ -1,4 +1,3 @@
-using KestovarWords.App;
 namespace KestovarWords.Framework;
 
 /// The screens that fill the window, one at a time.

@@ -1,6 +1,3 @@
-using KestovarWords.App;
-using KestovarWords.Engine;
-
 namespace KestovarWords.Framework;
 
 /// The scenes of the game. Going back to the first one starts everything anew.

@@ -1,4 +1,3 @@
-using KestovarWords.Crossword;
 namespace KestovarWords.Framework;
 
 /// The game's sounds by what they say.

@@ -1,4 +1,3 @@
-using KestovarWords.Level;
 namespace KestovarWords.Framework;
 
 /// How far something has come: where it stood before, where it stands now, and where it is complete.

@@ -1,4 +1,3 @@
-using KestovarWords.Engine;
 using KestovarWords.Settings;
 
 namespace KestovarWords.Home;

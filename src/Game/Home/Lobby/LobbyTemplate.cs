@@ -1,4 +1,3 @@
-using System.Numerics;
 using KestovarWords.Challenges;
 using KestovarWords.Engine;
 using KestovarWords.Seasons;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using KestovarWords.App;
-using KestovarWords.Crossword;
 using KestovarWords.Economy;
 using KestovarWords.Framework;
 using KestovarWords.Seasons;

@@ -1,6 +1,5 @@
 using KestovarWords.App;
 using KestovarWords.App.SignIn;
-using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Framework;
 

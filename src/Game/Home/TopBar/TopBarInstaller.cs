@@ -1,6 +1,5 @@
 using KestovarWords.Challenges;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 
 namespace KestovarWords.Home;
 

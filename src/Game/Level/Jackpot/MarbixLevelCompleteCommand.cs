@@ -1,7 +1,5 @@
 using KestovarWords.Analytics;
-using KestovarWords.App;
 using KestovarWords.Challenges;
-using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Seasons;
 

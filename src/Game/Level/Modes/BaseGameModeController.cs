@@ -1,8 +1,6 @@
 using System.Text;
 using KestovarWords.Analytics;
-using KestovarWords.App;
 using KestovarWords.Crossword;
-using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;

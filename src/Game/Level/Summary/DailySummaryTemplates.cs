@@ -1,7 +1,5 @@
 using System.Numerics;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
-using KestovarWords.Seasons;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

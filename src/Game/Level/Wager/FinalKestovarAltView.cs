@@ -2,7 +2,6 @@ using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Settings;
-using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
 

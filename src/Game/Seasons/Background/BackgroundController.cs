@@ -1,5 +1,4 @@
 using KestovarWords.Framework;
-using KestovarWords.Level;
 
 namespace KestovarWords.Seasons;
 

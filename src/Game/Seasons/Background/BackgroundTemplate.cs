@@ -1,6 +1,5 @@
 using System.Numerics;
 using KestovarWords.Engine;
-using KestovarWords.Level;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using KestovarWords.Engine;
-using KestovarWords.Level;
 
 namespace KestovarWords.Seasons;
 

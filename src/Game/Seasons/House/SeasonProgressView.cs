@@ -1,8 +1,6 @@
 using System.Numerics;
-using KestovarWords.Crossword;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Level;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

@@ -1,4 +1,3 @@
-using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Ui;

@@ -1,4 +1,3 @@
-using KestovarWords.Level;
 namespace KestovarWords.Ui;
 
 /// The colours of a season.

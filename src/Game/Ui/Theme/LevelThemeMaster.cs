@@ -1,6 +1,4 @@
-using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Engine;
-using KestovarWords.Level;
 
 namespace KestovarWords.Ui;
 

@@ -1,7 +1,4 @@
-using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Engine;
-using KestovarWords.Level;
-using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Ui;

@@ -1,5 +1,4 @@
 using KestovarWords.Engine;
-using KestovarWords.Level;
 
 namespace KestovarWords.Ui;
 
