@@ -3,6 +3,7 @@ using KestovarWords.Engine;
 using KestovarWords.Home;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
+using KestovarWords.Settings;
 
 namespace KestovarWords.Tests;
 
@@ -45,6 +46,20 @@ public class LevelEndTests : GameTest
             Assert.True(storage.TryLoad<PlayerSeasonProgressDTO>(out var progress, DataType.Dynamic, "MetaProgress"));
             return (words.SolvedCount, progress!.MasteryPoints);
         }
+    }
+
+    [Theory]
+    [InlineData(GameInputType.CircleInput)]
+    [InlineData(GameInputType.KeyboardInput)]
+    public void Whoever_is_called_away_is_reminded_of_the_word_that_was_asked_last(GameInputType style)
+    {
+        var player = Start(style);
+        player.WaitForQuestion();
+        var first = player.Question!;
+        player.Answer(first, style);
+        player.Wait(() => player.Question is { } next && next != first);
+        var reminder = new AnswerForLastTriedPuzzle(Game.Resolve<ICrosswordProgressRepository>(), Game.Resolve<ILocalNotificationRepository>());
+        Assert.Contains(player.Question!.Answer, reminder.GetData().Message);
     }
 
     /// The back key comes so many frames after the last letter.

@@ -24,7 +24,7 @@ public sealed class WordStreakDTO : IGameDataId
 {
     public GameDataId GameDataId => GameDataId.WordStreak;
 
-    /// The lookup below expects one step for each streak length from 1 to the longest.
+    /// One step for each length of a streak, from 1 to the longest.
     public List<BalanceWordStreakDTO> WordStreaks { get; set; }
 }
 
@@ -46,10 +46,10 @@ public sealed class MasteryPointsBalanceDTO : IGameDataId
     public int MarbixModePoints { get; set; }
     public int DailyChallengeModePoints { get; set; }
 
-    /// Seconds allowed per word for a fast pass.
+    /// Seconds for each word of a fast pass. Long words get some more.
     public int FastPassTimeFactor { get; set; }
 
-    /// Seconds allowed per word for a normal pass, with the same allowance per extra letter.
+    /// The same for a normal pass. A longer one is slow.
     public int NormalPassTimeFactor { get; set; }
 
     public int FastPassFactor { get; set; }

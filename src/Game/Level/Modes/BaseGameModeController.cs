@@ -253,6 +253,8 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     void OnSelectionChanged(BalanceWordDTO word, IBaseWordController controller)
     {
+        // At once, not on leaving: a reminder of this word is written as soon as the window is minimised.
+        _repository.SelectedWordId = word.Answer;
         _services.AnalyticsContextData.WordSelection(word.Answer);
         AnalyticsDispatcher.LogSetUnselectedPuzzle(controller, _repository.WordIncorrectAttempts(word.Id), word.Id);
     }

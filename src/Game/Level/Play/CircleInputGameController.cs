@@ -145,7 +145,6 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
 
     protected override void OnDispose()
     {
-        if (_selectedWord is { } word) Progress.SelectedWordId = word.Answer;
         InputController.WordSwipedEvent -= OnWordSwiped;
         InputController.ShuffleClickEvent -= OnShuffle;
         InputController.CheatSolveEvent -= OnCheatSolve;

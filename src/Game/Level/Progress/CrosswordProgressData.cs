@@ -17,7 +17,7 @@ public class BaseCrosswordProgressData
 
     public int HighestStreak { get; set; }
 
-    /// The answer that was selected when the level was last left.
+    /// The answer that was selected last.
     public string? SelectedWordId { get; set; }
 
     /// Seconds of play over all visits.

@@ -51,24 +51,6 @@ public class BaseGameSummaryModel
     public float GameTime { get; init; }
 }
 
-public class BaseSeasonGameSummaryModel : BaseGameSummaryModel
-{
-    public required SeasonProgress SeasonData { get; init; }
-}
-
-public sealed class JourneyGameSummaryModel : BaseSeasonGameSummaryModel
-{
-    public bool IsNoMistakes { get; init; }
-    public required RegularLevelResult Result { get; init; }
-}
-
-public sealed class FinalKestovarAltSummaryModel : BaseSeasonGameSummaryModel
-{
-    public int Wager { get; init; }
-    public int IncorrectAttempts { get; init; }
-    public required FinalKestovarAltLevelResult LevelResult { get; init; }
-}
-
 public sealed class DailyChallengeSummaryModel : BaseGameSummaryModel
 {
     public DCLevelResult Result { get; init; }

@@ -44,7 +44,7 @@ public sealed class SeasonProgressView : Component
     /// With an action, the window of the next level starts it.
     public void SetProgress(SeasonProgress season, Action? play = null)
     {
-        if (SeasonText is not null) SeasonText.Content = $"Season {season.CurrentSeasonNumber}";
+        if (SeasonText is not null) SeasonText.Content = string.Format(TextSet.SeasonPattern, season.CurrentSeasonNumber);
         foreach (var cell in _cells) DestroyImmediate(cell.Object);
         _cells.Clear();
         var (levels, current) = (season.Levels, season.CurrentProgress);
