@@ -73,7 +73,8 @@ public sealed class PressMotion : Component
             ring.Transform.SiblingIndex = EdgeOf(Body)!.SiblingIndex + 1;
             _ring = ring.Add<LineRenderer>(line => (line.Width, line.Color) = (RingWidth, Looks.Token("Cream").WithAlpha(0)));
         }
-        var body = Body.LayoutRect!.Rect;
+        // Its own place: buttons hang from any of their sides, the ring from its middle.
+        var body = _ring.Object.LayoutRect!.Rect;
         var (min, max) = (body.Min - new Vector2(RingGap, RingGap + _edge), body.Max + new Vector2(RingGap, RingGap + Lift));
         // A straight piece remains between any two corners: points on the same spot would bend the line.
         var radius = Math.Min(CornerOf(body.Size) + RingGap, Math.Min(max.X - min.X, max.Y - min.Y) / 2 - 1);
