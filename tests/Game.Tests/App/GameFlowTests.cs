@@ -9,8 +9,6 @@ public class GameFlowTests : FeatureTest
     /// Fails with every screen.
     sealed class Screens(List<string> log) : BaseController, IGameStatesController
     {
-        public bool HasScreen(GameState state) => true;
-
         public Task<GameState> TransitToStateAsync(GameState state)
         {
             log.Add(state.ToString());

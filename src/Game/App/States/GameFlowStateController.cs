@@ -74,7 +74,7 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
     {
         try
         {
-            return await _gameStatesController.TransitToStateAsync(WithScreen(state));
+            return await _gameStatesController.TransitToStateAsync(state);
         }
         catch (Exception error) when (!IsControllerDead)
         {
@@ -89,9 +89,6 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
             return GameState.Lobby;
         }
     }
-
-    /// A level stands in for what the game doesn't have yet.
-    GameState WithScreen(GameState state) => _gameStatesController.HasScreen(state) ? state : GameState.Game;
 
     /// The next scene makes its levels itself.
     protected override void OnDispose() => _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand?>(null);

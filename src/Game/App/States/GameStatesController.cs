@@ -7,8 +7,6 @@ namespace KestovarWords.App;
 
 public interface IGameStatesController : IController
 {
-    bool HasScreen(GameState state);
-
     /// Runs a screen to its end and says which one comes next.
     Task<GameState> TransitToStateAsync(GameState state);
 
@@ -23,19 +21,16 @@ public sealed class GameStatesController(
     IAnalyticsContextData analyticsContextData,
     IReadOnlyList<GameScreen> screens,
     IReadOnlyList<SummaryScreen> summaries,
-    ISocialConnectController? socialConnectController = null) : BaseController, IGameStatesController
+    ISocialConnectController socialConnectController) : BaseController, IGameStatesController
 {
     GameState _currentState;
     IControllerWithResult<GameStateResult>? _controller;
-
-    public bool HasScreen(GameState state) => state == GameState.Summary || screens.Any(screen => screen.State == state);
 
     public async Task<GameState> TransitToStateAsync(GameState state)
     {
         var previous = _currentState;
         _currentState = state;
-        if (previous == GameState.Summary && socialConnectController is { } offer
-            && await offer.TryConnectOfferOnLevelCompleteWithRestartCheckAsync()) return GameState.Restart;
+        if (previous == GameState.Summary && await socialConnectController.TryConnectOfferOnLevelCompleteWithRestartCheckAsync()) return GameState.Restart;
         using var screen = createControllerCommand.Execute<IControllerWithResult<GameStateResult>>(ControllerFor(state));
         _controller = screen;
         // A level's mode reports its own name.
