@@ -22,7 +22,12 @@ public sealed class ForceUpdatePopupController : BasePopupController<IForceUpdat
     {
         Listen(() => ScreenView.UpdateClickedEvent += OpenStore, () => ScreenView.UpdateClickedEvent -= OpenStore);
 
-        void OpenStore() => applicationSupport.OpenUrl(storeUrlRepository.StoreUrl);
+        void OpenStore()
+        {
+            // For whoever can't get there: players' logs hold errors alone.
+            Log.Error(storeUrlRepository.StoreUrl);
+            applicationSupport.OpenUrl(storeUrlRepository.StoreUrl);
+        }
     }
 }
 
