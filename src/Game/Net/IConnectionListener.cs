@@ -13,6 +13,9 @@ public interface IConnectionListener
     bool IsServerAvailable { get; }
     bool IsConnected { get; }
 
+    /// The session was lost to another device of the player: this game is about to end.
+    bool IsPlayedElsewhere { get; }
+
     void OnSessionTimerEnd();
     Task<PingStatusType> ForceCheckConnection();
 }

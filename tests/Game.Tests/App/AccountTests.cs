@@ -25,6 +25,8 @@ public class AccountTests : OnlineTest
         Wait(_other.LoginAsync(endsOtherGame: true));
         Game.Resolve<IGameDataController>().TrySyncWithServerAsync().AvoidUnobserved();
         See(TextSet.SessionExpired);
+        // To log in again from here would end the other game.
+        Assert.DoesNotContain(TextSet.OfflineNotificationTitle.Replace(".", ""), Texts());
 
         Open();
         See(TextSet.AlreadyPlaying);

@@ -114,7 +114,7 @@ public abstract class OnlineTest : PointerTest
 
     protected void See(string text) => Until(() => Texts().Contains(text));
 
-    static IEnumerable<string> Texts() => SceneObject.FindAll<Text>().Select(text => text.Content);
+    protected static IEnumerable<string> Texts() => SceneObject.FindAll<Text>().Select(text => text.Content);
 
     GameServer StartServer(string address) => Task.Run(() => GameServer.StartAsync(address, Path.Combine(_serverFolder, "server.sqlite"), Calls)).Result;
 }

@@ -19,6 +19,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
 
     public string PersistentDataPath => _folder.Path;
     public bool IsConnected { get; set; } = true;
+    public bool IsPlayedElsewhere => false;
     public bool IsServerAvailable { get; set; } = true;
 
     DataStorage Storage { get; }

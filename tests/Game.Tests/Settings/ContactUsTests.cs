@@ -17,6 +17,7 @@ public class ContactUsTests : FeatureTest
 
         public bool IsServerAvailable => true;
         public bool IsConnected => true;
+        public bool IsPlayedElsewhere => false;
         public void OnSessionTimerEnd() { }
         public Task<PingStatusType> ForceCheckConnection() => Task.FromResult(PingStatusType.None);
     }

@@ -70,8 +70,8 @@ public sealed class ConnectionManager : BaseController, IConnectionManager
 
     async Task ReconnectAsync()
     {
-        // One way back is enough, however often the connection breaks meanwhile.
-        if (NeedReconnect) return;
+        // One way back is enough, however often the connection breaks meanwhile. To log in again here would end the player's other game.
+        if (NeedReconnect || _connectionListener.IsPlayedElsewhere) return;
         NeedReconnect = true;
         if (_canOpenBootstrap)
         {

@@ -21,11 +21,13 @@ public sealed class LazyServerNetworkManager : INetworkManager, IConnectionListe
     /// Whether the player is logged in.
     public bool IsConnected { get; private set; }
 
+    public bool IsPlayedElsewhere { get; private set; }
+
     public void Construct(IClient transportClient, PingController pingController)
     {
         (_transportClient, _pingController) = (transportClient, pingController);
         _transportClient.ConnectionFailed += TransportClientOnConnectionFailed;
-        _transportClient.Unauthorized += _ => SetConnected(false);
+        _transportClient.Unauthorized += TransportClientOnUnauthorized;
         _pingController.ServerConnectionChanged += (online, maintenance) => ServerAvailabilityChangedEvent?.Invoke(online && !maintenance);
         _pingController.OnClientUpdateRequireEvent += () => ClientVersionUpdateNeedsEvent?.Invoke();
         _pingController.Initialize(FirstPingDelay);
@@ -71,10 +73,17 @@ public sealed class LazyServerNetworkManager : INetworkManager, IConnectionListe
 
     void TransportClientOnConnectionFailed(ConnectionErrorType type, ICommand command) => command.ExecuteError(ErrorOf(type));
 
+    void TransportClientOnUnauthorized(ServiceOperationError error)
+    {
+        IsPlayedElsewhere = error.Code == ErrorCode.SessionKilled;
+        SetConnected(false);
+    }
+
     void SetConnected(bool connected)
     {
         if (IsConnected == connected) return;
         IsConnected = connected;
+        if (connected) IsPlayedElsewhere = false;
         ConnectionChangedEvent?.Invoke(connected);
     }
 

@@ -57,12 +57,12 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
 
     /// For the end of the program: what has just been sent still arrives, unless the server is silent.
     public static void FinishAll(TimeSpan patience) => SpinWait.SpinUntil(static () => Volatile.Read(ref _underWay) == 0, patience);
+
     /// The next call comes from somebody whom the server doesn't know.
     public static void ForgetSession()
     {
         foreach (Cookie cookie in Session.GetAllCookies()) cookie.Expired = true;
     }
-
 
     /// Gives up what isn't done yet.
     public void Dispose()
