@@ -15,11 +15,19 @@ sealed class RecordsBySlotConverter : JsonConverter<Dictionary<GameDataId, objec
     public override Dictionary<GameDataId, object?>? ReadJson(
         JsonReader reader, Type objectType, Dictionary<GameDataId, object?>? existingValue, bool hasExistingValue, JsonSerializer serializer)
     {
-        if (JToken.Load(reader) is not JObject slots) return [];
         var data = new Dictionary<GameDataId, object?>();
-        foreach (var (name, record) in slots)
-            if (Enum.TryParse<GameDataId>(name, out var id))
-                data[id] = Read(id, record, serializer);
+        if (reader.TokenType != JsonToken.StartObject)
+        {
+            reader.Skip();
+            return data;
+        }
+        while (reader.Read() && reader.TokenType == JsonToken.PropertyName)
+        {
+            var isKnown = Enum.TryParse<GameDataId>((string)reader.Value!, out var id);
+            reader.Read();
+            if (isKnown) data[id] = Read(id, reader);
+            else reader.Skip();
+        }
         return data;
     }
 
@@ -27,12 +35,14 @@ sealed class RecordsBySlotConverter : JsonConverter<Dictionary<GameDataId, objec
         throw new NotSupportedException();
 
     /// What isn't of its slot's kind stays as it came: only the one who asks for it shall hear of the error.
-    static object? Read(GameDataId id, JToken? record, JsonSerializer serializer)
+    static object? Read(GameDataId id, JsonReader reader)
     {
-        if (record is null or { Type: JTokenType.Null }) return null;
+        if (reader.TokenType == JsonToken.Null) return null;
+        // As a text it costs one object: with one for each value, collecting them would hold up the game.
+        var record = JRaw.Create(reader);
         try
         {
-            return Records.Value.TryGetValue(id, out var type) ? record.ToObject(type, serializer) : record;
+            return Records.Value.TryGetValue(id, out var type) ? GameJson.Read((string)record.Value!, type) : record;
         }
         catch (JsonException)
         {
