@@ -1,6 +1,7 @@
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Net;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
@@ -25,7 +26,7 @@ public sealed class ForceUpdatePopupController : BasePopupController<IForceUpdat
         void OpenStore()
         {
             // For whoever can't get there: players' logs hold errors alone.
-            Log.Error(storeUrlRepository.StoreUrl);
+            Log.Error(Url.Page(storeUrlRepository.StoreUrl));
             applicationSupport.OpenUrl(storeUrlRepository.StoreUrl);
         }
     }
