@@ -5,6 +5,16 @@ namespace KestovarWords.Ui;
 
 public static class TextLines
 {
+    /// Begins each sentence in a line of its own, if that takes no more lines.
+    public static void BreakBetweenSentences(this Text text, float widest)
+    {
+        var rect = text.LayoutRect!;
+        rect.SizeDelta = rect.SizeDelta with { X = widest };
+        var (content, height) = (text.Content, text.PreferredHeight);
+        text.Content = content.Replace(". ", ".\n").Replace("! ", "!\n");
+        if (text.PreferredHeight > height) text.Content = content;
+    }
+
     /// Makes the lines alike: no word stays alone in the last one.
     public static void BalanceLines(this Text text, float widest)
     {

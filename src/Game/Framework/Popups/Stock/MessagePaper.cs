@@ -10,7 +10,7 @@ public sealed class MessagePaper : Component
 {
     const float WidestGableTitle = 700, WidestTitle = 1060, WidestTitleBesideClose = 870, TitleSize = 68;
     const float FirstLine = 120, BelowTitle = 53, AboveAnswers = 136, AnswersHeight = 248, BottomMargin = 120;
-    const float BelowPicture = 60, BelowPictureTitle = 13, AboveLargeAnswer = 100, PictureTitleSize = 76, PictureTextSize = 50, WidestPictureText = 980;
+    const float BelowPicture = 34, BelowPictureTitle = 17, LargeAnswerHeight = 322, PictureTitleSize = 76, PictureTextSize = 50, WidestPictureText = 980;
     const float BelowPictureText = 72;
 
     public Text GableTitle { get; set; } = null!;
@@ -34,9 +34,10 @@ public sealed class MessagePaper : Component
         (PaperTitle.FontSize, Description.FontSize) = (PictureTitleSize, PictureTextSize);
         var y = Picture.LayoutRect!.SizeDelta.Y - Picture.LayoutRect.AnchoredPosition.Y + BelowPicture;
         y += Place(PaperTitle, y) + BelowPictureTitle;
+        Description.BreakBetweenSentences(WidestPictureText);
         Description.BalanceLines(WidestPictureText);
         y += Place(Description, y);
-        LayoutRect!.SizeDelta = LayoutRect.SizeDelta with { Y = y + (HasAnswers ? AboveLargeAnswer + AnswersHeight : BelowPictureText) };
+        LayoutRect!.SizeDelta = LayoutRect.SizeDelta with { Y = y + (HasAnswers ? LargeAnswerHeight : BelowPictureText) };
     }
 
     public void Write(string title, string description, string icon = "info")
