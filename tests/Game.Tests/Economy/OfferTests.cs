@@ -2,7 +2,9 @@ using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Home;
 using KestovarWords.Phone;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;
 
@@ -66,6 +68,17 @@ public class OfferTests : FeatureTest
         Receive((1, 0, -1));
         Step(30, 0.1f);
         Assert.True(SceneObject.FindFirst<LTOView>()!.NoOfferPanel.Active);
+    }
+
+    [Fact]
+    public void The_lobbys_place_for_an_account_is_free_again_when_the_last_offer_ends()
+    {
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 30;
+        var account = SceneObject.FindFirst<LobbyView>(includeInactive: true)!.FacebookButton.Object;
+        Receive((1, 0, -1));
+        Assert.False(account.ActiveSelf);
+        Offers.RefreshActiveOffers();
+        Assert.True(account.ActiveSelf);
     }
 
     ILTOPlayerRepository Offers => Services.Resolve<ILTOPlayerRepository>();

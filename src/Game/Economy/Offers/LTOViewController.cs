@@ -32,7 +32,7 @@ public sealed class LTOViewController : BaseControllerWithResult<GameStateResult
         (_popupsManager, _analytics, _background) = (popupsManager, analytics, background);
         (_topBar, _view) = (getViewCommand.Execute<ITopBarView>(), getViewCommand.Execute<ILTOView>());
         Listen(() => _view.PurchaseClickEvent += OnPurchaseClick, () => _view.PurchaseClickEvent -= OnPurchaseClick);
-        Listen(() => _view.TimerEndEvent += SetUpView, () => _view.TimerEndEvent -= SetUpView);
+        Listen(() => _view.TimerEndEvent += _offers.RefreshActiveOffers, () => _view.TimerEndEvent -= _offers.RefreshActiveOffers);
         Listen(() => _topBar.CashShopClick += GoToShop, () => _topBar.CashShopClick -= GoToShop);
         Listen(
             () => ApplicationEventRegistrar.ApplicationEventsSource?.AddSubscribersSource(this),
@@ -53,6 +53,7 @@ public sealed class LTOViewController : BaseControllerWithResult<GameStateResult
             CompleteWithResult(GameStateResult.ReturnToPrevious);
             return;
         }
+        _offers.RefreshActiveOffers();
         SetUpView();
         Listen(() => _offers.ActiveOffersChanged += SetUpView, () => _offers.ActiveOffersChanged -= SetUpView);
         _topBar.HideScreenTitle();
@@ -74,7 +75,6 @@ public sealed class LTOViewController : BaseControllerWithResult<GameStateResult
 
     void SetUpView()
     {
-        _offers.RefreshActiveOffers();
         if (!_offers.HasActiveOffer)
         {
             _view.ShowNoOfferMessage();
@@ -89,7 +89,7 @@ public sealed class LTOViewController : BaseControllerWithResult<GameStateResult
     {
         if (_offers.ActiveOffers.FirstOrDefault(offer => offer.OfferData.Iap.Id == product) is { HasEnded: false } offer)
             _buyProduct.ExecuteAsync(offer.OfferData.Iap.Key).AvoidUnobserved();
-        else SetUpView();
+        else _offers.RefreshActiveOffers();
     }
 
     void GoToShop()

@@ -108,7 +108,10 @@ public sealed class LTOPlayerRepository : SharedRepository<PlayerLimitedTimeOffe
         ActiveOffersChanged?.Invoke();
     }
 
-    public void RefreshActiveOffers() => _activeOffers.RemoveAll(static offer => offer.HasEnded);
+    public void RefreshActiveOffers()
+    {
+        if (_activeOffers.RemoveAll(static offer => offer.HasEnded) > 0) ActiveOffersChanged?.Invoke();
+    }
 
     public void ResetNewlyOffer() => NewlyAddedOffer = null;
 

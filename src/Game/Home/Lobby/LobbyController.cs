@@ -155,11 +155,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     void SwitchOffersButton()
     {
         var isVisible = _offers.HasActiveOffer || _seasons.TotalPlayerLevel > _offersBalance.OffersUnlockLevel;
-        _lobby.SetLimitedTimeOfferButtonState(isVisible, _offers.ActiveOffersCount, _offers.NearestOfferEndTime, () =>
-        {
-            _offers.RefreshActiveOffers();
-            SwitchOffersButton();
-        });
+        _lobby.SetLimitedTimeOfferButtonState(isVisible, _offers.ActiveOffersCount, _offers.NearestOfferEndTime, _offers.RefreshActiveOffers);
     }
 
     void ShowLackOfInternetPopup() =>
