@@ -1,8 +1,10 @@
 using KestovarWords.App;
+using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
+using KestovarWords.Net;
 using KestovarWords.Phone;
 using KestovarWords.Seasons;
 
@@ -28,7 +30,11 @@ public class AdTests : FeatureTest
         Network.ImpressionTracked += impression => Events.Add(impression.AdUnitFormat!);
     }
 
-    protected override void BindStandIns(Container scene) => BindAds(scene, _ => Task.FromResult(_watchesToTheEnd));
+    protected override void BindStandIns(Container scene)
+    {
+        BindAds(scene, _ => Task.FromResult(_watchesToTheEnd));
+        scene.Rebind<IConnectionListener>().ToInstance(new AlwaysOnline());
+    }
 
     /// A connection, and ads that come at once.
     internal static void BindAds(Container scene, ShowPoster showPoster)
@@ -97,6 +103,32 @@ public class AdTests : FeatureTest
         Services.Resolve<IMessageBus>().Post(new TriviaGameStartedMessage(isBannerAdsAllowed: false));
         StartAds();
         Assert.Empty(Events);
+    }
+
+    [Fact]
+    public void The_days_last_paid_ad_closes_the_offer_until_midnight()
+    {
+        using (var rules = ((IRepository<RewardedAdBalanceDTO>)Services.Resolve<IRewardedAdBalanceRepository>()).GetUpdateBridge()) rules.Data.MaxViews = 1;
+        using (var settings = Services.Resolve<IPlayerGameSettingsSharedRepository>().GetUpdateBridge()) settings.Data.GameInputType = GameInputType.CircleInput;
+        var view = SceneObject.FindFirst<CirclePowerUpsView>(includeInactive: true)!;
+        for (var at = view.Transform; at != null; at = at.Parent) at.Object.SetActive(true);
+        StartAds();
+        using var bar = Services.Resolve<IPowerUpsController>();
+        bar.Show();
+        Step(5, 0.1f);
+        var (inventory, offer) = (Services.Resolve<IPlayerInventory>(), view.GetRewardedAdButton);
+        var coins = inventory.Coins;
+        Press(offer);
+        Step(10, 0.1f);
+        Press("Watch");
+        Step(60, 0.1f);
+        Assert.True(inventory.Coins > coins);
+        Assert.False(offer.ActiveBlock.ActiveSelf);
+
+        SystemTime.Travel(TimeSpan.FromDays(1));
+        Step(2);
+        bar.Show();
+        Assert.True(offer.ActiveBlock.ActiveSelf);
     }
 
     AdNetwork Network => (AdNetwork)Services.Resolve<IAdNetwork>();

@@ -8,20 +8,6 @@ namespace KestovarWords.Tests;
 
 public class ContactUsTests : FeatureTest
 {
-    sealed class Online : IConnectionListener
-    {
-        public event Action<bool>? ConnectionChangedEvent { add { } remove { } }
-        public event Action<bool>? ServerAvailabilityChangedEvent { add { } remove { } }
-        public event Action? ClientVersionUpdateNeedsEvent { add { } remove { } }
-        public event Action? SuccessNetworkCommandEvent { add { } remove { } }
-
-        public bool IsServerAvailable => true;
-        public bool IsConnected => true;
-        public bool IsPlayedElsewhere => false;
-        public void OnSessionTimerEnd() { }
-        public Task<PingStatusType> ForceCheckConnection() => Task.FromResult(PingStatusType.None);
-    }
-
     bool _serverAnswers;
 
     ContactUsView? View => SceneObject.FindFirst<ContactUsView>();
@@ -34,7 +20,7 @@ public class ContactUsTests : FeatureTest
 
     protected override void BindStandIns(Container scene)
     {
-        scene.Rebind<IConnectionListener>().ToInstance(new Online());
+        scene.Rebind<IConnectionListener>().ToInstance(new AlwaysOnline());
         scene.Rebind<INetworkCommandExecutionStrategyBuilder>().ToInstance(new ServerStandIn(Answer));
     }
 

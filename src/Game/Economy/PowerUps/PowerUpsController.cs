@@ -112,7 +112,14 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         locked: _seasonsProgress.CurrentPlayerLevel < _rewardedAdBalance.LevelRequirement,
         enabled: _adService.IsReady(AdType.Rewarded) && _rewardedAd.ShouldDisplayGetCash && _connectionListener.IsServerAvailable);
 
-    void OnRewardedAdClick() => _popupsManager.Open<IGetCashPopUpController>();
+    void OnRewardedAdClick() => OfferCashAsync().AvoidUnobserved();
+
+    /// A watched ad is used up, and may have been the last one of the day.
+    async Task OfferCashAsync()
+    {
+        await _popupsManager.Open<IGetCashPopUpController>().WaitForCloseStartAsync();
+        if (!IsControllerDead) UpdateAdButton();
+    }
 
     void OnPowerUpClick(PowerUpTypeDTO type) => PressAsync(_inventory.PowerUps[type]).AvoidUnobserved();
 
