@@ -1,6 +1,7 @@
 using KestovarWords.App;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Home;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 
@@ -17,6 +18,7 @@ public class DeveloperToolsTests : FeatureTest
     [Theory]
     [InlineData("setplayerlevel 12", "Done")]
     [InlineData("ItemGrantPowerUp RevealSpecificLetter 3", "Done")]
+    [InlineData("InboxAddGrant Currency Coins 50 0 Hello a small gift", "Done")]
     [InlineData("ItemGrantPowerUp 7 3", "Write it like this: ItemGrantPowerUp <powerUp> <quantity>")]
     [InlineData("AddLevels two", "Write it like this: AddLevels <levels>")]
     [InlineData("AddLevels", "Write it like this: AddLevels <levels>")]
@@ -28,6 +30,7 @@ public class DeveloperToolsTests : FeatureTest
     {
         var console = new DeveloperConsole();
         console.Register(Services.Resolve<ConsoleCommandsContainer>());
+        console.Register(Services.Resolve<InboxConsoleCommands>());
         console.Register(typeof(CommonConsoleCommands));
         Assert.StartsWith(answer, console.Run(typed));
     }

@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Home;
 
 namespace KestovarWords.Settings;
 
@@ -8,6 +9,7 @@ public sealed class DeveloperInstaller : InstallerComponent
     public override void InstallBindings(Container container)
     {
         container.Bind<ConsoleCommandsContainer>();
+        container.Bind<InboxConsoleCommands>();
         container.BindController<IGameCheatsController, GameCheatsController>();
         container.BindPopup<IDebugPopupController, DebugPopupController, DebugPopupView>(new DebugPopupTemplate());
     }

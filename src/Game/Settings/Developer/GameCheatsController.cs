@@ -1,5 +1,6 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Home;
 
 namespace KestovarWords.Settings;
 
@@ -13,10 +14,11 @@ public sealed class GameCheatsController : BaseController, IGameCheatsController
     IPopupContext<IDebugPopupController>? _panel;
     ConsoleWindow? _window;
 
-    public GameCheatsController(IPopupsManager popupsManager, ConsoleCommandsContainer commands)
+    public GameCheatsController(IPopupsManager popupsManager, ConsoleCommandsContainer commands, InboxConsoleCommands inboxCommands)
     {
         _popupsManager = popupsManager;
         _console.Register(commands);
+        _console.Register(inboxCommands);
         _console.Register(typeof(CommonConsoleCommands));
         new ClientStatsTemplate().Instantiate();
         Listen(() => Keyboard.ToolKeyPressed += OnToolKey, () => Keyboard.ToolKeyPressed -= OnToolKey);
