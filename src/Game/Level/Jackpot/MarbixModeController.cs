@@ -1,3 +1,4 @@
+using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -35,7 +36,7 @@ public sealed class MarbixModeController : SeasonalModeController, IMarbixModeCo
         IMarbixRepository jackpot,
         IBackgroundController background,
         BalanceCrosswordDTO crossword)
-        : base(services, progress, crossword, GameModes.Marbix, "marbix_mode")
+        : base(services, progress, crossword, GameModes.Marbix, AnalyticsConstants.MarbixMode)
     {
         (_progress, _completeCommand, _jackpot, _background, _crossword) = (progress, completeCommand, jackpot, background, crossword);
         _view = services.GetViewCommand.Execute<IMarbixView>();

@@ -1,3 +1,4 @@
+using KestovarWords.Analytics;
 using KestovarWords.Data;
 
 namespace KestovarWords.Level;
@@ -7,7 +8,7 @@ public interface IDefaultModeController : IBaseGameModeController;
 /// The regular level of a season.
 public sealed class DefaultModeController(
     GameModeServices services, ICrosswordProgressRepository progress, IRegularLevelCompleteCommand completeCommand, BalanceCrosswordDTO crossword)
-    : SeasonalModeController(services, progress, crossword, GameModes.Regular, "journey_mode"), IDefaultModeController
+    : SeasonalModeController(services, progress, crossword, GameModes.Regular, AnalyticsConstants.JourneyMode), IDefaultModeController
 {
     public override async Task Start()
     {

@@ -1,3 +1,4 @@
+using KestovarWords.Analytics;
 using KestovarWords.App;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
@@ -54,7 +55,7 @@ public sealed class FinalKestovarAltModeController : SeasonalModeController, IFi
         IFinalKestovarAltLevelCompleteCommand completeCommand,
         IBackgroundController background,
         BalanceCrosswordDTO crossword)
-        : base(services, progress, RebuildCrossword(crossword), GameModes.FinalKestovarAlt, "final_kestovar_alt_mode")
+        : base(services, progress, RebuildCrossword(crossword), GameModes.FinalKestovarAlt, AnalyticsConstants.FinalKestovarAltMode)
     {
         (_popupsManager, _progress, _wager, _settings) = (popupsManager, progress, wager, settings);
         (_gameStatesController, _completeCommand, _background) = (gameStatesController, completeCommand, background);
