@@ -39,7 +39,11 @@ public sealed class RemoteConfigController(IAppServices services) : IRemoteConfi
         }
     }
 
-    public void SetDebugConfig(string name) => _debugConfigName = name;
+    public void SetDebugConfig(string name)
+    {
+        Log.Info($"The remote configuration is taken for {name}.");
+        _debugConfigName = name;
+    }
 
     async Task FetchAsync(IRemoteConfig config)
     {
@@ -48,8 +52,9 @@ public sealed class RemoteConfigController(IAppServices services) : IRemoteConfi
             await config.SetDefaultsAsync(new Dictionary<string, string> { [_remoteConfigTag] = DefaultValue, [ConfigTag] = DefaultValue });
             _isInitDefaults = true;
         }
+        Log.Info("Fetching the remote configuration.");
         await config.FetchAsync(TimeSpan.Zero);
-        await config.ActivateAsync();
+        if (!await config.ActivateAsync()) Log.Warning("The remote configuration was active already.");
         _remoteConfigTag = config.GetValue(ConfigTag);
         _configName = config.GetValue(_remoteConfigTag);
     }
