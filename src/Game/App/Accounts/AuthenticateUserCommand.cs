@@ -68,6 +68,7 @@ public sealed class AuthenticateUserCommand(PlayerIdentity identity, IUserDataRe
         }
     }
 
+    /// At the start only whole accounts count: a games service alone opens no player.
     static ExternalAccountType AccountTypeOf(LoginType type) => type switch
     {
         LoginType.Dummy => ExternalAccountType.None,

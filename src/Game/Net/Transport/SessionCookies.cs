@@ -2,7 +2,8 @@ using KestovarWords.Engine;
 
 namespace KestovarWords.Net;
 
-/// Keeps the cookie by which the server knows the session.
+/// Keeps the cookie that the reply to an authorizing command brings, for a server that wants it back by name. Today's session has an ordinary one,
+/// which HttpExchange keeps in memory alone.
 public interface ISessionCookieProvider
 {
     /// The reply headers that may bring it.
