@@ -1,9 +1,16 @@
-using System.Collections.Concurrent;
-
 namespace KestovarWords.Server;
 
 /// A game that plays for somebody. Its cookie stands for the player in every call but the logins.
-sealed record Session(string Cookie, int PlayerId, string? Device, bool HasEnded);
+sealed record Session(string Cookie, int PlayerId, string? Device, bool HasEnded, Presence Presence);
+
+/// What the server remembers of a game while both run.
+sealed class Presence
+{
+    public DateTimeOffset LastHeard { get; set; }
+
+    /// What it was last told of the records that the server decides about, by slot.
+    public Dictionary<string, string> Told { get; } = [];
+}
 
 /// The games that play. They outlive the server, so that one that starts again is no more than a lost connection.
 sealed class Sessions(ServerFile file, TimeProvider clock)
@@ -11,20 +18,21 @@ sealed class Sessions(ServerFile file, TimeProvider clock)
     /// A game that was heard from so lately is still being played.
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
-    readonly ConcurrentDictionary<string, DateTimeOffset> _heard = new();
+    readonly Dictionary<string, Presence> _present = [];
 
     public Session? Find(string cookie) => Where("cookie = ?1", cookie).FirstOrDefault();
 
-    public void Hear(Session session) => _heard[session.Cookie] = clock.GetUtcNow();
+    public void Hear(Session session) => session.Presence.LastHeard = clock.GetUtcNow();
 
     public bool IsPlayedElsewhere(Player player, string? device) =>
-        OnOtherDevices(player, device).Any(session => clock.GetUtcNow() - _heard.GetValueOrDefault(session.Cookie) < Patience);
+        OnOtherDevices(player, device).Any(session => clock.GetUtcNow() - session.Presence.LastHeard < Patience);
 
     /// A device plays one game at a time.
     public Session Begin(Player player, string? device)
     {
-        file.Run("DELETE FROM session WHERE device = ?1", device);
-        var session = new Session(Secret.Create(), player.Id, device, HasEnded: false);
+        foreach (var cookie in file.Read(static row => row.GetString(0), "DELETE FROM session WHERE device = ?1 RETURNING cookie", device)) _present.Remove(cookie);
+        var name = Secret.Create();
+        var session = new Session(name, player.Id, device, HasEnded: false, PresenceOf(name));
         file.Run("INSERT INTO session (cookie, player, device) VALUES (?1, ?2, ?3)", session.Cookie, session.PlayerId, session.Device);
         Hear(session);
         return session;
@@ -41,6 +49,8 @@ sealed class Sessions(ServerFile file, TimeProvider clock)
     List<Session> OnOtherDevices(Player player, string? device) => Where("player = ?1 AND device IS NOT ?2 AND NOT ended", player.Id, device);
 
     List<Session> Where(string condition, params ReadOnlySpan<object?> values) =>
-        file.Read(row => new Session(row.GetString(0), row.GetInt32(1), row.IsDBNull(2) ? null : row.GetString(2), row.GetBoolean(3)),
+        file.Read(row => new Session(row.GetString(0), row.GetInt32(1), row.IsDBNull(2) ? null : row.GetString(2), row.GetBoolean(3), PresenceOf(row.GetString(0))),
             $"SELECT cookie, player, device, ended FROM session WHERE {condition}", values);
+
+    Presence PresenceOf(string cookie) => _present.TryGetValue(cookie, out var known) ? known : _present[cookie] = new Presence();
 }

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace KestovarWords.Server;
@@ -24,9 +23,6 @@ sealed class Synchronisation(Players players, Balance balance, params IOwnRecord
         "PlayerInventory", "DailyBonusProgress", Players.SeasonProgress, "PlayerDailyChallengeProgress", "DailyChallengeRewardProgress", "PlayerCompletedTutorial",
         "RewardedAdProgress", "RateUsFlowProgress", "FinalKestovarAltProgress", "FinalKestovarWagerProgress", "PlayerSettings",
     ];
-
-    /// What each game has last been told of the server's own records.
-    readonly ConcurrentDictionary<(string Session, string Slot), string> _told = new();
 
     /// All rules, and how far the player is. The rest only for a game that has nothing yet: others may have played on without the server.
     public GameData AtLogin(Player player, Session session, bool firstLaunch)
@@ -77,8 +73,8 @@ sealed class Synchronisation(Players players, Balance balance, params IOwnRecord
             var isAsked = asked.Contains(mine.Slot);
             if (mine.For(player, isAsked) is not { } record) continue;
             var text = record.GetRawText();
-            if (isAsked || _told.GetValueOrDefault((session.Cookie, mine.Slot)) != text) records[mine.Slot] = record;
-            _told[(session.Cookie, mine.Slot)] = text;
+            if (isAsked || session.Presence.Told.GetValueOrDefault(mine.Slot) != text) records[mine.Slot] = record;
+            session.Presence.Told[mine.Slot] = text;
         }
     }
 }
