@@ -65,7 +65,7 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
 
     void OnLevelEnded(TriviaGameCompletedMessage message)
     {
-        if (_levelNumber >= _mastery.UnlockLevel) _scheduledTasks.Schedule(NotifyAsync);
+        if (_levelNumber >= _mastery.UnlockLevel && !_mastery.IsMasteryFinished) _scheduledTasks.Schedule(NotifyAsync);
     }
 
     async Task<bool> NotifyAsync()
