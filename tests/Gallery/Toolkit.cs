@@ -1,4 +1,6 @@
 using System.Numerics;
+using KestovarWords.Challenges;
+using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
@@ -174,6 +176,28 @@ static class Toolkit
             amount.Get<FloatingText>()!.InitializeAndPlay(null, direction == FloatingText.Direction.Down ? "-25" : "+25", direction, hideIcon: false);
             return amount;
         }
+    }
+
+    /// Taken, the next one, and one with fewer rewards that is still ahead.
+    public static SceneObject RewardRows()
+    {
+        BalanceRewardDTO[] rewards =
+        [
+            new() { Type = RewardTypeDTO.Currency, Item = RewardItemDTO.Coins, Quantity = 500 },
+            new() { Type = RewardTypeDTO.PowerUp, Item = RewardItemDTO.RevealRandomLetter, Quantity = 2 },
+            new() { Type = RewardTypeDTO.PowerUp, Item = RewardItemDTO.RevealSpecificLetter, Quantity = 1 },
+        ];
+        var rows = Enumerable.Range(0, 3).Select(_ => new MonthlyRewardRowTemplate().Make()).ToArray();
+        var sums = Enumerable.Range(0, 2).Select(_ => new ProgressElementTemplate().Make()).ToArray();
+        for (var i = 0; i < rows.Length; i++)
+        {
+            var (row, tier) = (rows[i], new TieredRewardData(5 + 10 * i, false, rewards.Take(3 - i / 2).ToDictionary(static reward => reward, static _ => default(Change<long>))));
+            Repeat(row, 1000, () => row.Get<MonthlyRewardRow>()!.SetData(tier));
+        }
+        Repeat(rows[0], 1000, rows[0].Get<MonthlyRewardRow>()!.Claim);
+        Repeat(rows[1], 1000, rows[1].Get<MonthlyRewardRow>()!.SetNextUnclaimed);
+        for (var i = 0; i < sums.Length; i++) sums[i].Get<ProgressElement>()!.SetData(completed: i == 0, money: 1500);
+        return Column([.. rows, Row(sums)]);
     }
 
     static SceneObject Panel(Action<FlexibleImageLite> setUp) =>

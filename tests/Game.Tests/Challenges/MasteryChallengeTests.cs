@@ -119,6 +119,17 @@ public class MasteryChallengeTests : FeatureTest
         Assert.Equal(2, _prizesAsked);
     }
 
+    [Theory]
+    [InlineData(ClaimMasteryChallengePersonalChallengeRewardResult.Success, 0)]
+    [InlineData(ClaimMasteryChallengePersonalChallengeRewardResult.PersonalChallengeRewardAlreadyClaimed, 0)]
+    [InlineData(ClaimMasteryChallengePersonalChallengeRewardResult.PersonalChallengeNotFound, 1)]
+    public async Task Who_asks_the_server_twice_for_a_milestone_is_told_of_no_trouble(ClaimMasteryChallengePersonalChallengeRewardResult result, int messages)
+    {
+        var server = new ServerStandIn(_ => new ClaimMasteryChallengePersonalChallengeRewardResponseModel { Result = result });
+        Assert.Equal(result, (await new RequestClaimPersonalRewardCommand(server).ExecuteAsync(Guid.NewGuid()))!.Result);
+        Assert.Equal(messages, server.Messages.Count);
+    }
+
     static MasteryNotificationPopupView Message => SceneObject.FindFirst<MasteryNotificationPopupView>()!;
 
     [Fact]

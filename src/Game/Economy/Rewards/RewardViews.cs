@@ -136,6 +136,3 @@ public sealed class RewardPowerUpIconView : Component
 
 /// One of the month's tiers as the player finds it.
 public readonly record struct TieredRewardState(bool Claimed, bool Claimable, BalanceMonthlyStartCountDTO Reward);
-
-/// What a tier asks for, and what taking it changes in the player's purse.
-public readonly record struct TieredRewardData(int PointsRequired, bool Claimed, IReadOnlyDictionary<BalanceRewardDTO, Change<long>> RewardsWithQuantityChanges);
