@@ -99,12 +99,7 @@ public sealed class MasteryChallengeViewController
 
     void ShowScreen()
     {
-        _topBar.HideScreenTitle();
-        _services.Background.ResetView();
-        _services.Background.MoveHorizon(Horizon.Front);
-        _topBar.ToggleTopBarContentVisible(true);
-        _topBar.ToggleActivity(true);
-        _topBar.LeaderboardInput(false);
+        _topBar.AccompanyScreen(_services.Background, Horizon.Front);
         _view.Show(null);
         _topBar.ToggleShopIconButton(false);
         _topBar.ShowBackButton();

@@ -56,12 +56,7 @@ public sealed class LTOViewController : BaseControllerWithResult<GameStateResult
         _offers.RefreshActiveOffers();
         SetUpView();
         Listen(() => _offers.ActiveOffersChanged += SetUpView, () => _offers.ActiveOffersChanged -= SetUpView);
-        _topBar.HideScreenTitle();
-        _background.ResetView();
-        _background.MoveHorizon(Horizon.Front);
-        _topBar.ToggleTopBarContentVisible(true);
-        _topBar.ToggleActivity(true);
-        _topBar.LeaderboardInput(false);
+        _topBar.AccompanyScreen(_background, Horizon.Front);
         _view.Show(null);
         _topBar.ToggleShopIconButton(false);
         _topBar.ShowBackButton();

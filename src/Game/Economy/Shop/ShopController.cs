@@ -76,12 +76,7 @@ public sealed class ShopController : BaseControllerWithResult<GameStateResult>, 
     void ShowShop()
     {
         _topBar.ToggleShopIconButton(false);
-        _topBar.HideScreenTitle();
-        _background.ResetView();
-        _background.MoveHorizon(Horizon.Level);
-        _topBar.ToggleTopBarContentVisible(true);
-        _topBar.ToggleActivity(true);
-        _topBar.LeaderboardInput(false);
+        _topBar.AccompanyScreen(_background, Horizon.Level);
         _shop.Show(_topBar.ShowBackButton);
     }
 

@@ -58,12 +58,7 @@ public sealed class InboxController : BaseControllerWithResult<GameStateResult>,
     {
         _view.SetMessages(_inbox.GetMessages());
         _topBar.ShowHomeButton();
-        _topBar.HideScreenTitle();
-        _background.ResetView();
-        _background.MoveHorizon(Horizon.Front);
-        _topBar.ToggleTopBarContentVisible(true);
-        _topBar.ToggleActivity(true);
-        _topBar.LeaderboardInput(false);
+        _topBar.AccompanyScreen(_background, Horizon.Front);
         _view.Show(null);
         _topBar.ToggleShopIconButton(false);
         foreach (var message in _inbox.GetMessages()) message.MarkSeen();

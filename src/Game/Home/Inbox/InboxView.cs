@@ -209,6 +209,7 @@ public sealed partial class InboxMessageView : Component
         Group.Interactable = false;
         Tweens.Alpha(Group, 0, FadeSeconds).OnComplete(() => TweenHelper.SizeDeltaY(LayoutRect!, 0, CloseSeconds).OnComplete(onComplete));
     }
+
     /// Whoever is named first on a card looks out of its stamp.
     static string FindWriter(string text) => Neighbours().Match(text) is { Success: true } found ? found.Value.ToLower() : "baker";
 

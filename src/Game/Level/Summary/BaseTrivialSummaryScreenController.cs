@@ -107,12 +107,7 @@ public abstract class BaseTrivialSummaryScreenController<TResult>
 
     void ShowResultScreen()
     {
-        TopBarView.HideScreenTitle();
-        Services.BackgroundController.ResetView();
-        Services.BackgroundController.MoveHorizon(Horizon.Summary);
-        TopBarView.ToggleTopBarContentVisible(true);
-        TopBarView.ToggleActivity(true);
-        TopBarView.LeaderboardInput(false);
+        TopBarView.AccompanyScreen(Services.BackgroundController, Horizon.Summary);
         SummaryView.Show(null);
         TopBarView.ToggleShopIconButton(false);
         TopBarView.ShowHomeButton();
