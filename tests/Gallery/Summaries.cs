@@ -14,6 +14,7 @@ static class Summaries
         event Action? IRepository<PlayerSeasonProgressDTO>.Changed { add { } remove { } }
 
         public int CurrentPlayerLevel => TotalLevelsCompleted + 1;
+        public bool IsDamaged => false;
         public int MasteryPoints => 1120;
         public PlayerSeasonProgressDTO Record => new() { SeasonNumber = SeasonNumber, LevelIndex = LevelIndex };
         public UpdateBridge<PlayerSeasonProgressDTO> GetUpdateBridge() => throw new NotSupportedException("A sample never changes.");

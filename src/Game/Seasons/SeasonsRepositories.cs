@@ -10,6 +10,9 @@ public interface ISeasonsProgressRepository : IRepository<PlayerSeasonProgressDT
     int LevelIndex { get; }
     int MasteryPoints { get; }
 
+    /// The player's own place is lost here; the server may still know it.
+    bool IsDamaged { get; }
+
     /// The live record, for comparing and sending.
     PlayerSeasonProgressDTO Record { get; }
 }

@@ -36,6 +36,18 @@ public class StartTests : OnlineTest
         Assert.NotEqual("-1", User.Id);
     }
 
+    [Fact]
+    public void A_damaged_progress_comes_back_from_the_server_without_a_question()
+    {
+        OpenLobby();
+        Until(() => IsPlaying && $"{Calls}".Contains("SyncData/SyncGameData"));
+        File.Create(Path.Combine(Application.PersistentDataPath, "Progress", "MetaProgress.json.lost")).Dispose();
+        (Seasons.Record.SeasonNumber, Seasons.Record.LevelIndex, Seasons.Record.TotalLevelsCompleted) = (1, 0, 0);
+        Open();
+        Until(() => IsPlaying);
+        Until(() => Seasons.TotalLevelsCompleted == 13);
+    }
+
     [Theory]
     [InlineData(503, null, null, TextSet.InternetConnectionProblem)]
     [InlineData(500, null, null, TextSet.SomethingWentWrong)]

@@ -12,6 +12,8 @@ public sealed class ProgressConflictCheck(
     public async Task<GameSyncDTO?> ResolveAsync(GameSyncDTO data, CancellationToken token)
     {
         if (user.IsFirstLaunch) return data;
+        // A damaged record leaves nothing to choose from: the server's takes its place.
+        if (progress.IsDamaged && !user.IsProgressMerge) return data;
         var hasProgress = new PostSyncContext(data).TryGetDataFromResponse<PlayerSeasonProgressDTO>(GameDataId.PlayerSeasonProgress, out var cloud);
         data.Data.Remove(GameDataId.PlayerSeasonProgress);
         if (!user.IsProgressMerge)

@@ -10,7 +10,7 @@ public interface IGameDataController : IController
     /// The progress that the server had kept has replaced the one on this device.
     bool HasTakenCloudProgress { get; }
 
-    /// Works in records that came with the login.
+    /// Works in records that came with the login, and fetches those that were lost here.
     Task SetDataAsync(GameSyncDTO data);
 
     /// Sends and fetches whatever waits for it.
@@ -35,9 +35,12 @@ public sealed class GameDataController(
     {
         using var overlay = showOverlayCommand.ExecuteModal();
         Log.Info($"{sharedRepositories.Count} records take what the server has sent.");
-        HasTakenCloudProgress = data.Data.ContainsKey(GameDataId.PlayerSeasonProgress);
+        // One that stands in for a damaged record comes alone.
+        HasTakenCloudProgress = data.Data.ContainsKey(GameDataId.PlayerSeasonProgress) && !seasonsProgressRepository.IsDamaged;
         if (HasTakenCloudProgress) yieldSyncService.DropQueuedActions();
         await yieldSyncService.SyncDirectlyAsync(data, DisposeToken);
+        // Before the player sees an empty purse.
+        if (sharedRepositories.Any(static repository => repository.IsDamaged)) await TrySyncWithServerAsync();
     }
 
     public Task TrySyncWithServerAsync() => yieldSyncService.SyncAsync(DisposeToken);

@@ -26,7 +26,7 @@ public abstract class Repository<T> : IRepository<T>, IDisposable where T : clas
     public bool Inited => _dataStorage.Contains(DataType, _fileName);
 
     /// What is here began anew after a damage, while the server may still have the player's own record.
-    protected bool IsDamaged => _dataStorage.IsDamaged(DataType, _fileName);
+    public bool IsDamaged => _dataStorage.IsDamaged(DataType, _fileName);
 
     protected void ForgetDamage() => _dataStorage.ForgetDamage(DataType, _fileName);
 

@@ -4,6 +4,9 @@ public interface ISharedRepository
 {
     DataType RepositoryDataType { get; }
 
+    /// The record was lost here, and the server hasn't been asked for its own yet.
+    bool IsDamaged { get; }
+
     /// The next synchronisation asks the server for the record.
     void AddGetDataAction();
 
