@@ -40,6 +40,28 @@ public class TopBarTests : PointerTest
     }
 
     [Fact]
+    public void Who_wins_twice_in_a_row_sees_one_count_that_never_goes_back()
+    {
+        var purse = new Purse { Coins = 2000 };
+        var bar = new TopBarTemplate().Instantiate<TopBarView>(Canvas.Transform);
+        bar.Initialize(purse);
+        bar.SetCoins(1000);
+        bar.UpdateCoinsAnimatedAsync(default);
+        Step(3);
+        purse.Coins = 3000;
+        bar.UpdateCoinsAnimatedAsync(default);
+        var last = 0L;
+        for (var i = 0; i < 10; i++)
+        {
+            var shown = long.Parse(bar.CoinText.Content, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
+            Assert.True(shown >= last, $"{shown} after {last}");
+            last = shown;
+            Step(1);
+        }
+        Assert.Equal(3000, last);
+    }
+
+    [Fact]
     public void Back_leads_home_and_the_counter_to_the_shop()
     {
         var bar = new TopBarTemplate().Instantiate<TopBarView>(Canvas.Transform);

@@ -11,18 +11,15 @@ public sealed class TopBarView : BaseView, ITopBarView
 {
     const int MaxNumOfTweenableIcons = 15;
     const float TweenableIconScale = 1.1f;
-    const float TweenQuantityTime = 0.5f;
+    const float AlarmSeconds = 0.25f;
 
     /// Room on both sides of the title on its sign, and the widest sign that hangs between the screen's margins.
     const float SignMargin = 60, WidestSign = 1344;
 
-    const float SwellSize = 1.18f;
     const int OverPopups = 2;
 
     IPlayerInventory? _inventory;
     HighlightInfo? _lit;
-    long _currentCurrencyQuantity;
-    int _currentMetaRatingQuantity;
 
     public event Action? BackClick;
     public event Action? HomeClick;
@@ -61,6 +58,10 @@ public sealed class TopBarView : BaseView, ITopBarView
 
     public bool InputEnabled { get; private set; } = true;
 
+    TopBarCounter Coins => field ??= new TopBarCounter(CoinText, CoinIcon, coins => TextFormatter.CashOrCommas(coins, MaxCommasCurrency));
+
+    TopBarCounter Points => field ??= new TopBarCounter(MasteryText, MasteryIcon, static points => TextFormatter.Cash(points));
+
     public void Initialize(IPlayerInventory inventory)
     {
         _inventory = inventory;
@@ -79,54 +80,26 @@ public sealed class TopBarView : BaseView, ITopBarView
 
     protected override void OnDestroy() => HighlightableObjectCache.RemoveAll(this);
 
-    public void SetCoins(long value)
-    {
-        _currentCurrencyQuantity = value;
-        CoinText.Content = FormatCoins(value);
-    }
+    public void SetCoins(long value) => Coins.Set(value);
 
-    public void SetMetaRating(int value)
-    {
-        _currentMetaRatingQuantity = value;
-        MasteryText.Content = FormatPoints(value);
-    }
+    public void SetMetaRating(int value) => Points.Set(value);
 
     public Task UpdateCoinsAnimatedAsync(CancellationToken cancel, float duration = 0)
     {
-        SoundManager.PlaySound(Sounds.RewardCountUp);
-        Swell(CoinIcon);
         // Coins are won in popups too, which dim the bar.
         _lit = ObjectHighlighter.HighlightObjects([CoinIcon, CoinText.Transform], OverPopups, SortingLayerIds.Modals, existing: _lit);
-        var final = _inventory!.Coins;
-        return TaskUtils.FromCallback(
-            done => TweenCount(CoinText, _currentCurrencyQuantity, final, duration, FormatCoins, () =>
-            {
-                _currentCurrencyQuantity = final;
-                ObjectHighlighter.Cleanup(_lit);
-                done();
-            }),
-            cancel);
+        return Coins.CountUpAsync(_inventory!.Coins, duration, cancel, () => ObjectHighlighter.Cleanup(_lit));
     }
 
-    public Task SetMetaRatingAnimatedAsync(int value, CancellationToken cancel, float duration = 0)
-    {
-        SoundManager.PlaySound(Sounds.RewardCountUp);
-        Swell(MasteryIcon);
-        return TaskUtils.FromCallback(
-            done => TweenCount(MasteryText, _currentMetaRatingQuantity, value, duration, FormatPoints, () =>
-            {
-                _currentMetaRatingQuantity = value;
-                done();
-            }),
-            cancel);
-    }
+    public Task SetMetaRatingAnimatedAsync(int value, CancellationToken cancel, float duration = 0) => Points.CountUpAsync(value, duration, cancel);
 
     public void AnimateCurrencyDeduction(Change<long> change)
     {
-        TweenCount(CoinText, change.OldValue, change.NewValue, TweenQuantityTime, FormatCoins, () => _currentCurrencyQuantity = change.NewValue);
+        Coins.Set(change.OldValue);
+        Coins.CountTo(change.NewValue);
         var (calm, alarmed) = (Looks.Token("Cream"), Color.FromHex("#FF6B5E"));
-        Tweens.Color(calm, alarmed, TweenQuantityTime / 2, color => CoinText.Color = color, CoinText);
-        Tweens.Color(alarmed, calm, TweenQuantityTime / 2, color => CoinText.Color = color, CoinText).SetDelay(TweenQuantityTime / 2);
+        Tweens.Color(calm, alarmed, AlarmSeconds, color => CoinText.Color = color, CoinText);
+        Tweens.Color(alarmed, calm, AlarmSeconds, color => CoinText.Color = color, CoinText).SetDelay(AlarmSeconds);
     }
 
     /// Lets coins fly from where they were won to the counter.
@@ -207,13 +180,4 @@ public sealed class TopBarView : BaseView, ITopBarView
         ScreenTitle.SetActive(hasTitle);
         ContextualViewsAnimator.SetBool("Visible", true);
     }
-
-    static void TweenCount(Text text, long from, long to, float duration, Func<long, string> format, Action onComplete) =>
-        TweenHelper.TweenCount(text, from, to, duration > 0 ? duration : TweenQuantityTime, format).OnComplete(onComplete);
-
-    static void Swell(Transform icon) => Tweens.Value(0, MathF.PI, TweenQuantityTime, at => icon.LocalScale = new Vector3(1 + (SwellSize - 1) * MathF.Sin(at)), icon);
-
-    string FormatCoins(long coins) => TextFormatter.CashOrCommas(coins, MaxCommasCurrency);
-
-    static string FormatPoints(long points) => TextFormatter.Cash(points);
 }
