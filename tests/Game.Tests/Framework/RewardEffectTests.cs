@@ -32,6 +32,7 @@ public class RewardEffectTests : LoopTest
         effect.PathCurveY = AnimationCurve.Constant(7);
         effect.Hide();
         var replaced = effect.PlayAsync();
+        Step(10);
         var arrival = effect.PlayAsync();
         Assert.Equal(0, ResultOf(replaced));
         Assert.Equal([0, 5, 10], coins.Transform.Children.Select(node => node.Position.X));
@@ -40,7 +41,10 @@ public class RewardEffectTests : LoopTest
         Step(2);
         Assert.Equal(1.9f, ResultOf(arrival), 3);
         Assert.True(coins.ParticleCount > 0);
-        Step(20);
+        // The end of the first shower isn't that of the second.
+        Step(10);
+        Assert.True(coins.Object.Active);
+        Step(10);
         Assert.False(coins.Object.Active);
     }
 

@@ -29,23 +29,24 @@ public sealed class FlyingRewardEffect : Component
         SoundManager.PlaySound("OpponentsReady");
         _firstParticleCompletionSource?.TrySetResult(0);
         var arrival = _firstParticleCompletionSource = new TaskCompletionSource<float>();
-        Fly().AvoidUnobserved();
+        Fly(arrival).AvoidUnobserved();
         return arrival.Task;
     }
 
-    async Task Fly()
+    async Task Fly(TaskCompletionSource<float> arrival)
     {
         try
         {
             var flight = new RewardFlight(FlyingParticleSystem);
             flight.Bend(FindTarget(), PathCurveX, PathCurveY, overshoots: false);
             Show();
-            await flight.Launch(remaining => _firstParticleCompletionSource!.TrySetResult(remaining));
-            if (!IsDestroyed) Hide();
+            await flight.Launch(remaining => arrival.TrySetResult(remaining));
+            // Not while more of them fly, which were won a moment later.
+            if (!IsDestroyed && arrival == _firstParticleCompletionSource) Hide();
         }
         catch
         {
-            _firstParticleCompletionSource!.TrySetResult(0);
+            arrival.TrySetResult(0);
             throw;
         }
     }
