@@ -44,7 +44,7 @@ sealed class PaymentSheetTemplate : Template
         var price = Label("", 62, name: "Price", alignment: TextAlignment.Right).Sized(240, 88).At(900, 82);
         var contents = Label("", 46, "SoftInk", 700, "Contents", TextAlignment.Left).Sized(700, 66).At(654, 166);
         foreach (var text in (SceneObject[])[name, price, contents]) text.Get<Text>()!.AutoSize = true;
-        var product = Part("field-rest", 1060, 234, called: "Product").At(Center, 674).Holding(picture, name, price, Icon("coin", 60).At(258, 166), contents);
+        var product = Part("reward-claimed", 1060, 234, called: "Product").At(Center, 674).Holding(picture, name, price, Icon("coin", 60).At(258, 166), contents);
 
         var promise = Group("Promise", Icon("heart", 92), Label("This edition takes no money.", 52, weight: 700).Sized(760, 76)).Sized(1060, 92).At(Center, 884)
             .With<HorizontalGroup>(row => row.Spacing = 14);

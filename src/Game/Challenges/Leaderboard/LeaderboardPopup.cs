@@ -136,16 +136,16 @@ public sealed class LeaderboardPopupView : PopupView, ILeaderboardPopupView
 /// The house with the best players, and below them the player himself.
 public sealed class LeaderboardPopupTemplate : Template
 {
-    const float Height = 1636, Center = 610, PointsAt = 916;
+    const float Height = 1676, Center = 610, PointsAt = 916;
 
     protected override SceneObject Build()
     {
-        var close = StockPopups.CloseButton().At(1130, 84);
+        var close = StockPopups.CloseButton();
         var (track, world, country) = TabTrack.Build(1010, 108);
         var list = List(out var rows);
-        var line = SceneObject.WithRect("Line").Sized(RankedRow.Width, 5).At(Center, 1402).With<Image>(it => it.Color = Color.FromHex("#DDBE8B"));
-        var own = Row().At(Center, 1497);
-        var house = StockPopups.House(Height, track.At(553, 84), close, list, line, own).Pin(Middle, down: 98);
+        var line = SceneObject.WithRect("Line").Sized(RankedRow.Width, 5).At(Center, 1442).With<Image>(it => it.Color = Color.FromHex("#DDBE8B"));
+        var own = Row().At(Center, 1537);
+        var house = StockPopups.House(Height, track.At(553, 124), close, list, line, own).Pin(Middle, down: 78);
         return Group("Leaderboard", house).With<LeaderboardPopupView>(view =>
         {
             (view.HeaderText, view.WorldTab, view.CountryTab) = (StockPopups.TitleOf(house), world, country);
@@ -161,7 +161,7 @@ public sealed class LeaderboardPopupTemplate : Template
         var rect = content.LayoutRect!;
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) = (TopLeft, TopRight, Top, default);
         rows = content.Add<MultiTemplateInstantiator>(it => it.TemplateToInstantiate = new TemplateOf(Row));
-        return Group("List", content).Sized(RankedRow.Width, 1222).At(Center, 787).With<RectMask>().With<HitArea>().With<ScrollView>(view => view.Content = rect);
+        return Group("List", content).Sized(RankedRow.Width, 1222).At(Center, 827).With<RectMask>().With<HitArea>().With<ScrollView>(view => view.Content = rect);
     }
 
     static SceneObject Row()

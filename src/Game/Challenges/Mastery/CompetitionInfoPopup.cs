@@ -55,15 +55,15 @@ public sealed class CompetitionInfoPopupView : PopupView, ICompetitionInfoPopupV
 
 public sealed class CompetitionInfoPopupTemplate : Template
 {
-    const float CardHeight = 240, FirstCard = 400, NextCard = 272;
+    const float CardHeight = 240, FirstCard = 440, NextCard = 272;
 
     protected override SceneObject Build()
     {
-        var close = StockPopups.CloseButton().At(1130, 84);
-        var header = Label("", 76, name: "Header").Sized(860, 210).At(610, 160);
+        var close = StockPopups.CloseButton();
+        var header = Label("", 76, name: "Header").Sized(860, 210).At(610, 200);
         var places = new List<SceneObject>();
         var cards = Enumerable.Range(1, PlaceLook.Count).Select(Card).ToArray();
-        var house = StockPopups.House(1156, [Icon("trophy", 150).At(610, -88), close, header, .. cards]).Pin(Middle, down: 100);
+        var house = StockPopups.House(1196, [Icon("trophy", 150).At(610, -48), close, header, .. cards]).Pin(Middle, down: 80);
         return Group("CompetitionInfo", house).With<CompetitionInfoPopupView>(view =>
             (view.HeaderText, view.CloseButtons, view.Places) = (header.Get<Text>()!, [close.Get<TarvoButton>()!], places));
 

@@ -82,15 +82,15 @@ public sealed class MasteryNotificationPopupTemplate : Template
 {
     protected override SceneObject Build()
     {
-        var close = StockPopups.CloseButton().At(1130, 84);
-        var title = Label("", 76, name: "Title").Sized(1120, 110).At(610, 406);
+        var close = StockPopups.CloseButton();
+        var title = Label("", 76, name: "Title").Sized(1120, 110).At(610, 446);
         (title.Get<Text>()!.Wrap, title.Get<Text>()!.AutoSize) = (false, true);
-        var description = Label("", 50, "SoftInk", 600, "Description").Sized(960, 250).At(610, 588);
-        var go = Part("button-lamp", 780, 172, text: "", called: "Go").AsButton("MasteryNotification").At(610, 876);
+        var description = Label("", 50, "SoftInk", 600, "Description").Sized(960, 250).At(610, 628);
+        var go = Part("button-lamp", 780, 172, text: "", called: "Go").AsButton("MasteryNotification").At(610, 916);
         go.Get<TarvoButton>()!.Text!.MaxSize = 88;
-        var house = StockPopups.House(1076,
-            Icon("mastery", 150).At(610, -84), Picture("glow-soft-round", alpha: 0.6f).Sized(320, 320).At(610, 178), Picture("ladder-step-ready").Sized(280, 280).At(610, 178),
-            close, title, description, go).Pin(Middle, down: -2);
+        var house = StockPopups.House(1116,
+            Icon("mastery", 150).At(610, -44), Picture("glow-soft-round", alpha: 0.6f).Sized(320, 320).At(610, 218), Picture("ladder-step-ready").Sized(280, 280).At(610, 218),
+            close, title, description, go).Pin(Middle, down: -22);
         return Group("MasteryNotification", house).With<MasteryNotificationPopupView>(view =>
         {
             (view.CloseButtons, view.ActionButton) = ([close.Get<TarvoButton>()!], go.Get<TarvoButton>()!);

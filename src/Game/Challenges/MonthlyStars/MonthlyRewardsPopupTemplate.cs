@@ -11,21 +11,21 @@ namespace KestovarWords.Challenges;
 /// The stars of the month on their way to the next reward, those of the last crossword, and what the reward will be.
 public sealed class MonthlyRewardsPopupTemplate : Template
 {
-    const float Height = 1248;
+    const float Height = 1288;
 
     protected override SceneObject Build()
     {
-        var header = Label("", 68, name: "Header").Sized(900, 100).At(610, 90);
-        var close = StockPopups.CloseButton().At(1130, 84);
-        var progress = Progress().At(610, 260);
+        var header = Label("", 68, name: "Header").Sized(900, 100).At(610, 130);
+        var close = StockPopups.CloseButton();
+        var progress = Progress().At(610, 300);
         var (player, next) = (Stars("star", 152), Stars("star-empty", 1068));
-        var today = Label("", 44, name: "StarsToday", alignment: TextAlignment.Left).Sized(600, 70).At(396, 578);
-        var dailyStars = Enumerable.Range(0, 3).Select(i => DailyStar().At(804 + i * 128, 576)).ToArray();
-        var nextText = Label("", 56, "Bark", name: "NextRewardsText").Fill(left: 60, top: 700, right: 60, bottom: 452);
-        var rewards = Group("NextRewards").Sized(1124, 356).At(610, 986).With<HorizontalGroup>(row => row.Spacing = MonthlyRewardTemplate.Gap);
+        var today = Label("", 44, name: "StarsToday", alignment: TextAlignment.Left).Sized(600, 70).At(396, 618);
+        var dailyStars = Enumerable.Range(0, 3).Select(i => DailyStar().At(804 + i * 128, 616)).ToArray();
+        var nextText = Label("", 56, "Bark", name: "NextRewardsText").Fill(left: 60, top: 740, right: 60, bottom: 452);
+        var rewards = Group("NextRewards").Sized(1124, 356).At(610, 1026).With<HorizontalGroup>(row => row.Spacing = MonthlyRewardTemplate.Gap);
         var house = StockPopups.House(Height,
-            [Icon("calendar", 150).At(610, -92), header, close, progress, player, next,
-            Part("reward-claimed", 1124, 196).At(610, 578), today, .. dailyStars, nextText, rewards]).Pin(Middle, down: 128);
+            [Icon("calendar", 150).At(610, -52), header, close, progress, player, next,
+            Part("reward-claimed", 1124, 196).At(610, 618), today, .. dailyStars, nextText, rewards]).Pin(Middle, down: 108);
         return Group("MonthlyRewards", house).With<MonthlyRewardsPopupView>(view =>
         {
             (view.HeaderText, view.CloseButtons, view.Progress) = (header.Get<Text>()!, [close.Get<TarvoButton>()!], progress.Get<Slider>()!);
@@ -52,7 +52,7 @@ public sealed class MonthlyRewardsPopupTemplate : Template
     static SceneObject Stars(string icon, float x)
     {
         var count = Label("", 80, name: "Count").Sized(240, 110).At(120, 232);
-        return Group("Stars", Icon(icon, 184).At(120, 100), count).Sized(240, 290).At(x, 305).With<StarRequirement>(it => it.Text = count.Get<Text>()!);
+        return Group("Stars", Icon(icon, 184).At(120, 100), count).Sized(240, 290).At(x, 345).With<StarRequirement>(it => it.Text = count.Get<Text>()!);
     }
 
     static SceneObject DailyStar()

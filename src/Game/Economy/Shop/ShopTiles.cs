@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -40,11 +41,15 @@ public abstract class BaseShopBundle : Component
 /// One reward at a price.
 public sealed class SmallBundleTileView : BaseShopBundle
 {
+    /// A single coin fills its square, and would look like more than a stack.
+    const float CoinSize = 132;
+
     public Text RewardText { get; set; } = null!;
 
     public override void Initialize(Action buy, ShopPurchase item, bool isAdsRemoved)
     {
         base.Initialize(buy, item, isAdsRemoved);
+        if (item.BundleImageReference == "coin") Picture.LayoutRect!.SizeDelta = new Vector2(CoinSize);
         RewardText.Content = item.Outputs is [var reward, ..] ? Cash(reward) : "";
     }
 }

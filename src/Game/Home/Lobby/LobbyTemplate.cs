@@ -18,16 +18,18 @@ public sealed class LobbyTemplate : Template
     /// Room below the daily challenge for those who sit there.
     const float TallWindow = 2860;
 
-    const float FeatureSize = 172, FeatureGap = 84, FeatureRowMiddle = 320;
+    const float FeatureSize = 172, FeatureGap = 84, FeatureRowMiddle = 320, RaisedInTallWindows = 40;
 
     protected override SceneObject Build()
     {
         var house = new SeasonHouseTemplate().Make().At(720, 1005.5f);
         var play = PlayButton().At(720, 1688);
         var daily = DailyButton().At(720, 1938);
-        var moon = Picture("moon").Pin(Top, right: -524, down: 132);
-        var scenery = Group("Scenery", Wide(moon), PoolOfLight(132, 1990), Lamp(132), PoolOfLight(1308, 1990), Lamp(1308)).Sized(Width, Height).Pin(Middle);
-        var home = Group("Home", scenery, Group("Canvas", house, play, daily, Idlers()).Sized(Width, Height).Pin(Middle)).Fill();
+        var (smallMoon, tallMoon) = (Picture("moon").Pin(Top, right: -524, down: 132), Picture("moon").Sized(594, 594).Pin(Top, right: -486, down: 101));
+        var moon = Group("Moon", smallMoon, tallMoon).Fill();
+        var scenery = Wide(moon).Sized(Width, Height).Pin(Middle);
+        var street = Group("Street", Picture("glow-soft-round", alpha: 0.42f, name: "Pool").Sized(1520, 520).At(720, 1760), Lamp(132), Lamp(1308), Passers());
+        var home = Group("Home", scenery, Group("Canvas", house, street.Sized(Width, Height).Pin(Middle), play, daily).Sized(Width, Height).Pin(Middle)).Fill();
 
         var (gifts, inbox, mastery, offers, connect) =
             (Feature("Gifts", "gift"), Feature("Inbox", "inbox"), Feature("Mastery", "mastery"), Feature("Offers", "offer"), Feature("Connect", "friends"));
@@ -37,10 +39,16 @@ public sealed class LobbyTemplate : Template
         var row = Group("Features", features).Sized(Width, 280).Pin(Bottom, down: -FeatureRowMiddle + 140).With<AlphaGroup>()
             .With<HorizontalGroup>(group => group.Spacing = FeatureGap);
 
+        Idlers().Under(home).With<ShownWithRoom>(room =>
+        {
+            (room.Parts, room.Otherwise, room.Height) = ([.. room.Object.Transform.Children.Select(static part => part.Object), tallMoon], [smallMoon], TallWindow);
+            room.Arrange = isTall => row.Pin(Bottom, down: 140 - FeatureRowMiddle - (isTall ? RaisedInTallWindows : 0));
+        });
+
         return Group("Lobby", moon, home, row).Fill()
             .With<TweenAnimator>(animator =>
             {
-                foreach (var part in (SceneObject[])[home, row])
+                foreach (var part in (SceneObject[])[moon, home, row])
                 {
                     animator.EnterItemList.Add(new() { TransitionObject = part, AnimationType = AnimationTypes.AlphaUp, AnimationLength = 0.35f });
                     animator.ExitItemList.Add(new() { TransitionObject = part, AnimationType = AnimationTypes.AlphaDown, AnimationLength = 0.35f });
@@ -127,15 +135,21 @@ public sealed class LobbyTemplate : Template
             parts.Add(Standing("garland", 720 + side * 1578, 770, flipped: side < 0));
             parts.Add(Post(720 + side * 1578, 752, 1712));
         }
-        parts.AddRange([PoolOfLight(-66, 2132), Standing("lamplighter", -66, 2132, 0.8f), PoolOfLight(1486, 2010), Standing("cat", 1486, 2010, 1.5f)]);
-        return Group("Wide", [.. parts]).Sized(Width, Height).Pin(Middle)
+        return Group("Wide", [.. parts])
             .With<ShownWithRoom>(room => (room.Parts, room.Otherwise, room.Width) = (parts, [smallMoon], WideWindow));
     }
 
-    /// They sit below the buttons of tall windows.
-    static SceneObject Idlers()
+    /// They stand in the street, before the house and its garden.
+    static SceneObject Passers()
     {
-        SceneObject[] parts = [PoolOfLight(720, 2320, 900), Standing("lantern-crook", 628, 2316), Standing("cat", 806, 2322, 1.5f)];
-        return Group("Idlers", parts).Sized(Width, Height).Pin(Middle).With<ShownWithRoom>(room => (room.Parts, room.Height) = (parts, TallWindow));
+        SceneObject[] parts = [.. PoolsOfLamps(), PoolOfLight(-66, 2132), Standing("lamplighter", -66, 2132, 0.8f), PoolOfLight(1486, 2010), Standing("cat", 1486, 2010, 1.5f)];
+        return Group("Passers", parts).Sized(Width, Height).Pin(Middle).With<ShownWithRoom>(room => (room.Parts, room.Width) = (parts, WideWindow));
     }
+
+    /// They sit below the buttons of tall windows.
+    static SceneObject Idlers() =>
+        Group("Idlers", [.. PoolsOfLamps(), PoolOfLight(720, 2320, 900), Standing("lantern-crook", 628, 2316), Standing("cat", 806, 2322, 1.5f)]).Sized(Width, Height).Pin(Middle);
+
+    /// Seen where the window shows more than the canvas.
+    static SceneObject[] PoolsOfLamps() => [PoolOfLight(132, 1990), PoolOfLight(1308, 1990)];
 }

@@ -10,6 +10,9 @@ public sealed class ShownWithRoom : Component
     /// What the parts take the place of.
     public IReadOnlyList<SceneObject> Otherwise { get; set; } = [];
 
+    /// Does what else the room allows, or takes it back.
+    public Action<bool>? Arrange { get; set; }
+
     /// The least visible size, in canvas units.
     public float Width { get; set; }
 
@@ -28,5 +31,6 @@ public sealed class ShownWithRoom : Component
         var hasRoom = Screen.VisibleSize.X >= Width && Screen.VisibleSize.Y >= Height;
         foreach (var part in Parts) part.SetActive(hasRoom);
         foreach (var part in Otherwise) part.SetActive(!hasRoom);
+        Arrange?.Invoke(hasRoom);
     }
 }

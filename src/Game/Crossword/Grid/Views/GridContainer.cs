@@ -8,7 +8,6 @@ namespace KestovarWords.Crossword;
 /// Holds the cells' views in their squares, with the wall behind them and the frame round the selected word.
 public sealed class GridContainer : Component
 {
-    const float WallMargin = 0.075f;
     const float RowDepth = 0.1f;
 
     readonly Dictionary<(int X, int Y), IView> _cells = [];
@@ -92,6 +91,6 @@ public sealed class GridContainer : Component
         if (Frame.Object.ActiveSelf != visible) Frame.Object.SetActive(visible);
         if (!visible) return;
         Frame.AnchoredPosition = (min + max) / 2;
-        Frame.SizeDelta = max - min + CellSize * (1 - WallMargin);
+        Frame.SizeDelta = max - min + CellSize;
     }
 }
