@@ -40,7 +40,8 @@ static class Boards
     public static void TakePrize(MasteryChallengeView week)
     {
         Fill(week, tab: 1);
-        Play();
+        // The rows slide into their places first.
+        Tweens.Wait(1.5, Play, week);
 
         void Play() => week.PlayRewardAnimation(2,
             [new BalanceRewardDTO { Quantity = 600 }, new BalanceRewardDTO { Type = RewardTypeDTO.PowerUp, Item = RewardItemDTO.RevealSpecificLetter, Quantity = 2 }],

@@ -129,29 +129,19 @@ public sealed class MasteryChallengeTemplate : Template
             (element.Row, element.GiftButton, element.RewardBox) = (row.Get<RankedRow>()!, gift.Get<TarvoButton>()!, box.Get<LeaderboardElementRewardBox>()!));
     }
 
-    /// Rattles in its row, grows on the way into the middle, and loses its lid there.
     static SceneObject GiftBox()
     {
-        const float Small = 76, Great = 6, Seconds = 6, Leave = 2.083f, Arrive = 2.543f, Open = 4.1f;
-        var (body, top) = (Icon("gift-first-body", Small), Icon("gift-first-lid", Small));
-        var box = Group("GiftBox", body.Pin(Middle), top.Pin(Middle)).Sized(Small, Small);
-        var (lid, place) = (top.LayoutRect!, box.Transform);
-        var opening = new AnimationClip("Open", Seconds)
-            .Follow(angle => place.LocalEulerAngles = new Vector3(0, 0, angle), AnimationCurve.EaseInOut(
-                (0, 0), (0.3f, 8), (0.5f, -8), (0.7f, 8), (0.9f, -8), (1.1f, 0), (Arrive + 0.4f, 0), (3.1f, 6), (3.3f, -6), (3.5f, 7), (3.7f, -7), (3.9f, 0)))
-            .Keys(size => place.LocalScale = new Vector3(size, size, 1), (Leave, 1), (Arrive, Great, Ease.InOutQuad), (Open, Great), (Open + 0.15f, Great * 1.12f), (Open + 0.35f, Great))
-            .Keys(height => lid.AnchoredPosition = new Vector2(0, height), (Open, 0), (Open + 0.4f, 70))
-            .Keys(SummaryParts.FadeOf(top), (Open + 0.1f, 1), (Open + 0.4f, 0))
-            .Keys(SummaryParts.FadeOf(box), (Seconds - 0.4f, 1), (Seconds, 0));
-        return box.With<ClipPlayer>(player => player.Add(opening)).With<SimpleAnimation>(it => it.Animation = it.Get<ClipPlayer>()!)
-            .With<LeaderboardElementRewardBox>(it => (it.Animation, it.Top, it.Body) = (it.Get<SimpleAnimation>()!, top.Get<Image>()!, body.Get<Image>()!));
+        const float Size = 76;
+        var (body, top) = (Icon("gift-first-body", Size), Icon("gift-first-lid", Size));
+        return Group("GiftBox", body.Pin(Middle), top.Pin(Middle)).Sized(Size, Size)
+            .With<LeaderboardElementRewardBox>(it => (it.Top, it.Body) = (top.Get<Image>()!, body.Get<Image>()!));
     }
 
     /// The night that falls over the screen while a prize is opened.
     static SceneObject Fade()
     {
-        const float Seconds = 6, Dark = 0.78f;
-        var night = Group("Night").Fill().With<Image>(it => it.Color = Color.FromHex("#0B0A20"));
+        const float Seconds = OpeningGiftTemplate.Seconds, Dark = 0.78f, BannerRoom = 300;
+        var night = Group("Night").Fill(bottom: -BannerRoom).With<Image>(it => it.Color = Color.FromHex("#0B0A20"));
         var clip = new AnimationClip("Fade", Seconds).Keys(SummaryParts.FadeOf(night), (1.7f, 0), (2.2f, Dark), (Seconds - 0.4f, Dark), (Seconds, 0)).At(Seconds, () => night.SetActive(false));
         return night.With<ClipPlayer>(player => player.Add(clip)).With<SimpleAnimation>(it => it.Animation = it.Get<ClipPlayer>()!).Hidden();
     }

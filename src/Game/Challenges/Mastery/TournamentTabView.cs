@@ -107,15 +107,9 @@ public sealed class LeaderboardElement : Component
     protected override void OnCreate() => GiftButton.SetAction(() => GiftClick?.Invoke(_row.Rank));
 }
 
-/// The gift on a row: it rattles, flies into the middle and bursts open.
+/// The gift on a row, until it is opened.
 public sealed class LeaderboardElementRewardBox : Component
 {
-    const float FlightDelay = 2.083f, FlightSeconds = 0.46f;
-
-    Transform? _home;
-    Vector2 _place;
-
-    public SimpleAnimation Animation { get; set; } = null!;
     public Image Top { get; set; } = null!;
     public Image Body { get; set; } = null!;
 
@@ -123,19 +117,16 @@ public sealed class LeaderboardElementRewardBox : Component
 
     public void PlayAnimation(Transform parent, Action onComplete)
     {
-        var rect = LayoutRect!;
-        if (_home is null) (_home, _place) = (Transform.Parent, rect.AnchoredPosition);
-        else
+        var gift = new OpeningGiftTemplate(Top.Sprite!, Body.Sprite!, LayoutRect!.Size.X).Instantiate<SimpleAnimation>(parent);
+        gift.Transform.Position = Transform.Position;
+        Object.SetActive(false);
+        gift.Play(() =>
         {
-            Transform.SetParent(_home, keepWorld: false);
-            rect.AnchoredPosition = _place;
-        }
-        Transform.SetParent(parent);
-        Animation.Play(onComplete);
-        Tweens.Start(rect, FlightSeconds, () =>
-        {
-            var from = rect.AnchoredPosition;
-            return way => rect.AnchoredPosition = from * (1 - (float)way);
-        }).SetEase(Ease.InOutQuad).SetDelay(FlightDelay);
+            Destroy(gift.Object);
+            onComplete();
+        });
+        var (rect, from) = (gift.LayoutRect!, gift.LayoutRect!.AnchoredPosition);
+        Tweens.Start(rect, OpeningGiftTemplate.FlightSeconds, () => way => rect.AnchoredPosition = from * (1 - (float)way))
+            .SetEase(Ease.InOutQuad).SetDelay(OpeningGiftTemplate.FlightDelay);
     }
 }
