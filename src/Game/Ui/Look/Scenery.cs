@@ -14,9 +14,16 @@ public static class Scenery
     public static SceneObject Ground(float top)
     {
         const float Width = 1680, Depth = 740, PeakBelowEdge = 10;
-        var ground = Group("Ground", Picture("scene-hill", "BackgroundGradient3").Fill(), Picture("scene-hill", "BackgroundGradient4", 0.5f).Fill()).Sized(Width, Depth);
+        // The drawing gets as dark as this, and ends above the lower edge of tall windows.
+        const float Below = 700, Darkness = 0.584f;
+        var deep = Group("Deep",
+            Plain(it => Looks.Paint(it, "BackgroundGradient3")), Plain(it => Looks.Paint(it, "BackgroundGradient4", 0.5f)), Plain(it => it.Color = Color.Black.WithAlpha(Darkness)))
+            .Fill(top: Depth - 1, bottom: -Below);
+        var ground = Group("Ground", deep, Picture("scene-hill", "BackgroundGradient3").Fill(), Picture("scene-hill", "BackgroundGradient4", 0.5f).Fill()).Sized(Width, Depth);
         ground.LayoutRect!.Pivot = Top;
         return ground.StandingAt(720, top - PeakBelowEdge).With<SpansWindow>(it => it.MinWidth = Width);
+
+        static SceneObject Plain(Action<Image> paint) => SceneObject.WithRect("Plain").Fill().With(paint);
     }
 
     /// A post of the garlands, from its top to its foot.
