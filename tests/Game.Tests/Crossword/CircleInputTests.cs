@@ -28,6 +28,7 @@ public class CircleInputTests : PointerTest
         var container = new Container("level");
         container.Bind<ILevelThemeMaster>().ToInstance(new SceneObject("Theme").Add<LevelThemeMaster>(it => it.Themes = Looks.ReadThemes()));
         container.Install(_circle.Object.Add<CircleInputInstaller>());
+        container.Bind<IMessageBus, MessageBus>();
         container.Bind<IGetViewCommand, GetViewCommand>();
         container.Bind<ICreateControllerCommand, CreateControllerCommand>();
         Leave<IGameView>();

@@ -6,19 +6,24 @@ namespace KestovarWords.Tests;
 
 public class MessageTests : LoopTest
 {
+    class News(string word) : Message
+    {
+        public string Word => word;
+    }
+
     [Fact]
     public void A_message_reaches_those_who_asked_for_its_type_as_often_as_they_did()
     {
         var bus = new MessageBus();
         var heard = new List<string>();
-        Action<SwipeWordMessage> handler = message => heard.Add(message.Word);
+        Action<News> handler = message => heard.Add(message.Word);
         bus.Subscribe(handler);
         bus.Subscribe(handler);
         bus.Subscribe<Message>(_ => heard.Add("any"));
-        bus.Post(new SwipeWordMessage("lamp"));
+        bus.Post(new News("lamp"));
         bus.Unsubscribe(handler);
-        bus.Post(new SwipeWordMessage("moon"));
-        bus.Post<Message>(new SwipeWordMessage("tree"));
+        bus.Post(new News("moon"));
+        bus.Post<Message>(new News("tree"));
         bus.Post(new LobbyShownMessage());
         Assert.Equal(["lamp", "lamp", "moon", "any"], heard);
     }

@@ -38,9 +38,6 @@ public sealed class CircleInputController : BaseController, ICircleInputControll
     public event Action<string>? WordSwipedEvent;
     public event Action? ShuffleClickEvent;
 
-    /// Developers solve the crossword by other means.
-    public event Action? CheatSolveEvent { add { } remove { } }
-
     public Transform PuzzleContainer => _view.PuzzleContainer;
 
     public CircleInputController(IInputCircleView view, ILevelThemeMaster theme)

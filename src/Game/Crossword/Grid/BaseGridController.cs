@@ -37,8 +37,8 @@ public interface IBaseGridController<out TState> : IController
     /// Reports at once what waits for the sparks to land: the game may end before they do.
     void Settle();
 
-    /// Solves the whole crossword, for developers.
-    void ForceSolve();
+    /// Solves the selected word or the whole crossword, for developers.
+    void ForceSolve(bool wholeCrossword);
 }
 
 /// Keeps the selected word and turns all that happens on the board into one report for each update:
@@ -174,9 +174,10 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
         StateChangedEvent?.Invoke(state);
     }
 
-    public void ForceSolve()
+    public void ForceSolve(bool wholeCrossword)
     {
-        foreach (var cell in Cells) cell.Solve(withEffects: true);
+        if (SelectedWord is not { IsSolved: false }) return;
+        foreach (var cell in wholeCrossword ? Cells : _selector.Head!.Letters) cell.Solve(withEffects: true);
         RefreshGameState();
         UpdateBoard().AvoidUnobserved();
     }

@@ -18,7 +18,6 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
 
     public event Action<char>? OnCharacterClickEvent;
     public event Action? OnBackspaceClickEvent;
-    public event Action? CheatSolveEvent;
 
     public Func<char, string>? TypeFunc { set => _view.TypeFunc = value; }
 
@@ -27,7 +26,6 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
         _view = view;
         Listen(() => _view.OnCharacterClickEvent += OnCharacter, () => _view.OnCharacterClickEvent -= OnCharacter);
         Listen(() => _view.OnBackspaceClickEvent += OnBackspace, () => _view.OnBackspaceClickEvent -= OnBackspace);
-        Listen(() => _view.CheatSolveEvent += OnCheatSolve, () => _view.CheatSolveEvent -= OnCheatSolve);
         _view.Show().AvoidUnobserved();
     }
 
@@ -39,8 +37,6 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
     void OnCharacter(char letter) => OnCharacterClickEvent?.Invoke(letter);
 
     void OnBackspace() => OnBackspaceClickEvent?.Invoke();
-
-    void OnCheatSolve() => CheatSolveEvent?.Invoke();
 
     protected override void OnDispose()
     {

@@ -9,7 +9,6 @@ public interface IKeyboardInputView : IView
 {
     event Action<char>? OnCharacterClickEvent;
     event Action? OnBackspaceClickEvent;
-    event Action? CheatSolveEvent;
 
     /// Takes a letter that was struck on the desktop's keyboard, and gives those that may follow only because the player types words whole.
     Func<char, string>? TypeFunc { set; }
@@ -41,7 +40,6 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
 
     public event Action<char>? OnCharacterClickEvent;
     public event Action? OnBackspaceClickEvent;
-    public event Action? CheatSolveEvent { add { } remove { } }
 
     public Func<char, string>? TypeFunc { private get; set; }
 

@@ -27,11 +27,6 @@ public sealed class DeveloperConsole
 
     public void Register(Type commands) => Add(commands, null);
 
-    public void Unregister(Type commands)
-    {
-        foreach (var (name, _) in _commands.Where(known => known.Value.Method.DeclaringType == commands).ToArray()) _commands.Remove(name);
-    }
-
     /// How each command is written and what it does, of those whose name holds what was typed first.
     public IEnumerable<(string Usage, string Description)> Find(string typed)
     {

@@ -20,7 +20,8 @@ public sealed class TriviaGameStartedMessage(bool isBannerAdsAllowed) : Message
 /// The level's screen is gone, whether or not the level was finished.
 public sealed class TriviaGameCompletedMessage : Message;
 
-public sealed class SwipeWordMessage(string word) : Message
+/// A developer wants the level to go on without playing it: the selected word is solved, or all of them.
+public sealed class CheatSolveMessage(bool wholeCrossword) : Message
 {
-    public string Word { get; } = word;
+    public bool WholeCrossword { get; } = wholeCrossword;
 }

@@ -68,7 +68,11 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
 
     protected IGameView GameView { get; }
 
-    protected BaseGameController(IGetViewCommand getViewCommand, ICreateControllerCommand createControllerCommand, CrosswordData crosswordData)
+    /// From where the sparks of solved words fly.
+    protected abstract Transform SparkSource { get; }
+
+    protected BaseGameController(
+        IMessageBus messageBus, IGetViewCommand getViewCommand, ICreateControllerCommand createControllerCommand, CrosswordData crosswordData)
     {
         _inputBlock = new Hold(blocked =>
         {
@@ -92,6 +96,7 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
         CrosswordController.ProcessingEvent += OnProcessing;
         PowerUpsController.SpecificLetterPowerUpMissClickEvent += OnSpecificLetterMissed;
         PowerUpsController.ActivatePowerUpFunc = ActivatePowerUpAsync;
+        Listen(() => messageBus.Subscribe<CheatSolveMessage>(OnCheatSolve), () => messageBus.Unsubscribe<CheatSolveMessage>(OnCheatSolve));
     }
 
     public async Task Show()
@@ -179,6 +184,12 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
             UpdateClue(word);
         }
         CrosswordSelectionChanged?.Invoke(word, selected);
+    }
+
+    void OnCheatSolve(CheatSolveMessage message)
+    {
+        GridView.SetProjectileSettings(new ProjectileSettings(SparkSource));
+        CrosswordController.ForceSolve(message.WholeCrossword);
     }
 
     async Task<bool> ActivatePowerUpAsync(IPowerUp powerUp)

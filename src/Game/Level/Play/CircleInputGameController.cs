@@ -36,14 +36,17 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
 
     IBaseCrosswordProgressRepository Progress => _crosswordData.CrosswordProgressRepository;
 
+    protected override Transform SparkSource => InputController.PuzzleContainer;
+
     public CircleInputGameController(
         IWordSoupRepositoryController wordSoupRepositoryController,
+        IMessageBus messageBus,
         IGetViewCommand getViewCommand,
         ICreateControllerCommand createControllerCommand,
         CrosswordData crosswordData,
         IAnalyticsDispatcher analyticsDispatcher,
         IStarSource? starSource = null)
-        : base(getViewCommand, createControllerCommand, crosswordData)
+        : base(messageBus, getViewCommand, createControllerCommand, crosswordData)
     {
         _wordSoupRepositoryController = wordSoupRepositoryController;
         _analyticsDispatcher = analyticsDispatcher;
@@ -51,7 +54,6 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
         _starSource = starSource;
         InputController.WordSwipedEvent += OnWordSwiped;
         InputController.ShuffleClickEvent += OnShuffle;
-        InputController.CheatSolveEvent += OnCheatSolve;
         ClueController.OnClickLeftEvent += OnLeft;
         ClueController.OnClickRightEvent += OnRight;
         CrosswordSelectionChanged += OnWordSelected;
@@ -104,7 +106,7 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
             if (word == answer) await FlyFakeLettersAsync(answer);
             else await TakeFakeLetterAsync(answer);
             if (IsControllerDead) return;
-            if (word == answer) GridView.SetProjectileSettings(new ProjectileSettings(InputController.PuzzleContainer));
+            if (word == answer) GridView.SetProjectileSettings(new ProjectileSettings(SparkSource));
         }
         _submitted = true;
         CrosswordController.SubmitWord(word);
@@ -133,12 +135,6 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
         _analyticsDispatcher.LogShuffleWordSoup(word.Index.ToString(), word.Answer, Progress.WordIncorrectAttempts(word.Id));
     }
 
-    void OnCheatSolve()
-    {
-        GridView.SetProjectileSettings(new ProjectileSettings(InputController.PuzzleContainer));
-        CrosswordController.ForceSolve();
-    }
-
     void OnLeft() => CrosswordController.SelectPrevWord().AvoidUnobserved();
 
     void OnRight() => CrosswordController.SelectNextWord().AvoidUnobserved();
@@ -147,7 +143,6 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
     {
         InputController.WordSwipedEvent -= OnWordSwiped;
         InputController.ShuffleClickEvent -= OnShuffle;
-        InputController.CheatSolveEvent -= OnCheatSolve;
         ClueController.OnClickLeftEvent -= OnLeft;
         ClueController.OnClickRightEvent -= OnRight;
         CrosswordSelectionChanged -= OnWordSelected;

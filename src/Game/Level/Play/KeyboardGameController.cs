@@ -1,6 +1,7 @@
 using KestovarWords.Crossword;
 using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Data;
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 
 namespace KestovarWords.Level;
@@ -13,13 +14,15 @@ public sealed class KeyboardGameController : BaseGameController<IKeyboardInputCo
     /// From where the next clue slides in.
     ClueMoveDirection _moveDirection = ClueMoveDirection.None;
 
-    public KeyboardGameController(IGetViewCommand getViewCommand, ICreateControllerCommand createControllerCommand, CrosswordData crosswordData)
-        : base(getViewCommand, createControllerCommand, crosswordData)
+    protected override Transform SparkSource => GameView.Transform;
+
+    public KeyboardGameController(
+        IMessageBus messageBus, IGetViewCommand getViewCommand, ICreateControllerCommand createControllerCommand, CrosswordData crosswordData)
+        : base(messageBus, getViewCommand, createControllerCommand, crosswordData)
     {
         InputController.OnCharacterClickEvent += OnCharacter;
         InputController.TypeFunc = CrosswordController.Type;
         InputController.OnBackspaceClickEvent += OnBackspace;
-        InputController.CheatSolveEvent += OnCheatSolve;
         ClueController.OnClickLeftEvent += OnLeft;
         ClueController.OnClickRightEvent += OnRight;
     }
@@ -46,18 +49,11 @@ public sealed class KeyboardGameController : BaseGameController<IKeyboardInputCo
         CrosswordController.SelectNextWord().AvoidUnobserved();
     }
 
-    void OnCheatSolve()
-    {
-        GridView.SetProjectileSettings(new ProjectileSettings(GameView.Transform));
-        CrosswordController.ForceSolve();
-    }
-
     protected override void OnDispose()
     {
         base.OnDispose();
         InputController.OnCharacterClickEvent -= OnCharacter;
         InputController.OnBackspaceClickEvent -= OnBackspace;
-        InputController.CheatSolveEvent -= OnCheatSolve;
         ClueController.OnClickLeftEvent -= OnLeft;
         ClueController.OnClickRightEvent -= OnRight;
     }

@@ -10,6 +10,7 @@ public sealed class DeveloperInstaller : InstallerComponent
     {
         container.Bind<ConsoleCommandsContainer>();
         container.Bind<InboxConsoleCommands>();
+        container.Bind<GameCheats>();
         container.BindController<IGameCheatsController, GameCheatsController>();
         container.BindPopup<IDebugPopupController, DebugPopupController, DebugPopupView>(new DebugPopupTemplate());
     }

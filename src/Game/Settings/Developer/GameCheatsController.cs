@@ -14,11 +14,13 @@ public sealed class GameCheatsController : BaseController, IGameCheatsController
     IPopupContext<IDebugPopupController>? _panel;
     ConsoleWindow? _window;
 
-    public GameCheatsController(IPopupsManager popupsManager, ConsoleCommandsContainer commands, InboxConsoleCommands inboxCommands)
+    public GameCheatsController(
+        IPopupsManager popupsManager, ConsoleCommandsContainer commands, InboxConsoleCommands inboxCommands, GameCheats levelCommands)
     {
         _popupsManager = popupsManager;
         _console.Register(commands);
         _console.Register(inboxCommands);
+        _console.Register(levelCommands);
         _console.Register(typeof(CommonConsoleCommands));
         new ClientStatsTemplate().Instantiate();
         Listen(() => Keyboard.ToolKeyPressed += OnToolKey, () => Keyboard.ToolKeyPressed -= OnToolKey);
