@@ -25,6 +25,9 @@ public sealed class CurvedImage : Image
 
     public int HorizontalSections { get => _horizontalSections; set => Set(ref _horizontalSections, Math.Clamp(value, 1, MaxSections)); }
 
+    /// Bent lines would get dents.
+    protected override bool SnapsToPixels => false;
+
     /// Kept in shares of the image's half size, so that the shape grows with it.
     struct Corner(Vector2 inTangent, Vector2 outTangent)
     {

@@ -45,6 +45,9 @@ public class AdvancedImage : ImageExtender
 
     public new FillMethods FillMethod { get => (FillMethods)base.FillMethod; set => base.FillMethod = (FillMethod)value; }
 
+    /// Arcs would get dents.
+    protected override bool SnapsToPixels => Type != Types.RoundedCorner;
+
     bool GradientIsFlipped => VerticalGradient != reverseGradient;
 
     bool IsCut => FillMethod is FillMethods.Horizontal or FillMethods.Vertical && FillAmount < 1;

@@ -12,11 +12,13 @@ public sealed class PressMotion : Component
     /// What still shows of the edge when the button is down.
     const float Rim = 2;
 
-    const float RingGap = 9, RingWidth = 6, RingAlpha = 0.9f;
-    const int CornerSteps = 8;
+    /// From the button to the ring's outer edge.
+    const float RingGap = 13;
+
+    const float RingWidth = 6, RingAlpha = 0.9f;
 
     readonly List<Transform> _face = [];
-    LineRenderer? _ring;
+    AdvancedImage? _ring;
     Tween? _move;
     float _height, _edge;
     bool _isOver;
@@ -68,27 +70,17 @@ public sealed class PressMotion : Component
         if (_ring == null)
         {
             var ring = SceneObject.WithRect("Ring", Body.Transform);
-            ring.LayoutRect!.Stretch();
+            ring.LayoutRect!.Stretch(-RingGap, -RingGap - _edge, -RingGap, -RingGap - Lift);
             // Tags and badges lie over it.
             ring.Transform.SiblingIndex = EdgeOf(Body)!.SiblingIndex + 1;
-            _ring = ring.Add<LineRenderer>(line => (line.Width, line.Color) = (RingWidth, Looks.Token("Cream").WithAlpha(0)));
+            _ring = ring.Add<AdvancedImage>(it =>
+                (it.Type, it.CatchesInput, it.Color) = (AdvancedImage.Types.RoundedCorner, false, Looks.Token("Cream").WithAlpha(0)));
         }
-        // Its own place: buttons hang from any of their sides, the ring from its middle.
-        var body = _ring.Object.LayoutRect!.Rect;
-        var (min, max) = (body.Min - new Vector2(RingGap, RingGap + _edge), body.Max + new Vector2(RingGap, RingGap + Lift));
-        // A straight piece remains between any two corners: points on the same spot would bend the line.
-        var radius = Math.Min(CornerOf(body.Size) + RingGap, Math.Min(max.X - min.X, max.Y - min.Y) / 2 - 1);
-        Span<Vector3> points = stackalloc Vector3[4 * (CornerSteps + 1) + 2];
-        for (var i = 1; i < points.Length - 1; i++)
-        {
-            var (corner, step) = (i / (CornerSteps + 1) % 4, i % (CornerSteps + 1));
-            var (x, y) = (corner is 0 or 1 ? max.X - radius : min.X + radius, corner is 0 or 3 ? max.Y - radius : min.Y + radius);
-            var (sin, cos) = MathF.SinCos((corner + step / (float)CornerSteps) * MathF.PI / 2);
-            points[i] = new Vector3(x + sin * radius, y + cos * radius, 0);
-        }
-        // Both ends meet in the middle of a piece, where no seam shows.
-        points[0] = points[^1] = (points[1] + points[^2]) / 2;
-        _ring.SetPoints(points);
+        // Button and window may have another size by now.
+        var (pixel, radius) = (1 / Screen.Scale, CornerOf(Body.LayoutRect!.Size) + RingGap);
+        (_ring.softEdgeWidth, _ring.borderWidth) = (pixel, MathF.Max(RingWidth - pixel, 1));
+        (_ring.topLeftRadius, _ring.topRightRadius, _ring.bottomLeftRadius, _ring.bottomRightRadius) = (radius, radius, radius, radius);
+        _ring.SetVerticesDirty();
     }
 
     /// What a face keeps when it is stretched are its corners; one that is never stretched is a disc.
