@@ -160,6 +160,7 @@ public static class Stages
             Of<Transform>("grey-and-shine", new TemplateOf(Toolkit.GreyAndShine), Middle, static _ => { }),
             Of<Transform>("colour-effects", new TemplateOf(Toolkit.ColourEffects), Middle, static _ => { }),
             Of<Transform>("sheens-and-lines", new TemplateOf(Toolkit.SheensAndLines), Middle, static _ => { }),
+            Of<Transform>("fluid", new TemplateOf(Toolkit.Fluid), Middle, static _ => { }),
             Of<Transform>("reward-rows", new TemplateOf(Toolkit.RewardRows), Middle, static _ => { }),
             Of<Transform>("floating-amounts", new TemplateOf(Toolkit.FloatingAmounts), Middle, static _ => { }),
         ]),

@@ -74,10 +74,10 @@ static class Toolkit
 
     public static SceneObject OldPrice()
     {
-        var price = Label("3.99$", 160, "Cream").Sized(700, 220);
+        var price = Label("$3.99", 130, "SoftInk").Sized(500, 200);
         var stroke = Group("Stroke").Fill().Under(price);
-        stroke.Add<StrikeOutText>(it => (it.Color, it.Width, it.BlendWidth, it.Bounds) = (Color.FromHex("#CF3A42"), 16, 3, new Rect(new Vector2(-220, -50), new Vector2(440, 100))));
-        return Column(Named("no longer", price), Named("now", Label("1.99$", 200, "Straw").Sized(900, 260)));
+        stroke.Add<StrikeOutText>(it => (it.Color, it.Width, it.BlendWidth, it.Bounds) = (Color.FromHex("#CF3A42"), 14, 3, new Rect(new Vector2(-190, -38), new Vector2(380, 76))));
+        return Part("field-rest", 1200, 300).Holding(price.Pin(Left, right: 60), Label("$1.99", 180).Sized(600, 260).Pin(Right, right: -60));
     }
 
     public static SceneObject GreyAndShine()
@@ -91,9 +91,9 @@ static class Toolkit
         tinted.Add<TintGroup>();
         var dark = false;
         Repeat(tinted, 2.5f, () => tinted.Get<TintGroup>()!.TweenTint((dark = !dark) ? new Color(0.45f, 0.45f, 0.7f) : Color.White, 1));
-        var shining = Group("Shining").Sized(860, 216).With<FlexibleImageLite>(it => (it.Color, it.BorderRadii) = (Leaf, new Vector4(64)));
-        var band = Group("Band").Sized(860, 216).With<Image>(it => it.Color = Leaf).With<ScrollingShine>(it => (it.Intensity, it.PhaseInSeconds) = (0.6f, 2));
-        return Column(button, tinted, Named("a shine runs over it", band), Named("round", shining));
+        var shining = Part("button-theme", text: "A shine runs over it");
+        shining.Transform.Find("button-theme-face")!.Object.Add<ScrollingShine>(it => (it.Intensity, it.PhaseInSeconds) = (0.6f, 2));
+        return Column(button, tinted, shining);
     }
 
     public static SceneObject ColourEffects()
@@ -116,7 +116,7 @@ static class Toolkit
     public static SceneObject SheensAndLines()
     {
         var alone = Part("button-theme", text: "Its own sheen");
-        alone.GetInChildren<Image>(includeInactive: true)!.Object.Add<ImageSheenDriver>();
+        alone.Transform.Find("button-theme-face")!.Object.Add<ImageSheenDriver>();
         Repeat(alone, 1000, () => alone.GetInChildren<ImageSheenDriver>()!.SetActive(true));
         var shared = new Material("sheen");
         shared.SetFloat("_SheenProgress", -1);
@@ -137,11 +137,11 @@ static class Toolkit
                 line.Get<BackgroundLineRenderer>()!.Init(lines.LayoutRect!, Light);
             }
         });
-        return Column(alone, Named("one light for all", together), lines, Fluid());
+        return Column(alone, together, lines);
     }
 
     /// Coins that only the fluid's camera sees circle in it.
-    static SceneObject Fluid()
+    public static SceneObject Fluid()
     {
         const int Layer = 9;
         var coin = Icon("coin", 420);
@@ -153,8 +153,7 @@ static class Toolkit
         var capture = new SceneObject("Capture");
         capture.Add<Camera>(camera => (camera.LayerMask, camera.Background) = (1 << Layer, null));
         capture.Add<CaptureForFluid>(it => (it.Camera, it.TargetCamera, it.CaptureTex) = (capture.Get<Camera>()!, eye, new RenderTexture(400, 400)));
-        return Named("a fluid, stirred by a coin", Group("Fluid", hidden).Sized(900, 500)
-            .With<RawImage>().With<BackgroundFluid>(it => it.FluidCapture = capture.Get<CaptureForFluid>()!));
+        return Group("Fluid", hidden).Sized(1440, 2560).With<RawImage>().With<BackgroundFluid>(it => it.FluidCapture = capture.Get<CaptureForFluid>()!);
     }
 
     public static SceneObject FloatingAmounts()
@@ -241,10 +240,11 @@ static class Toolkit
 
     static void Repeat(SceneObject thing, float seconds, Action run) => thing.Add<Repeated>(it => (it.Seconds, it.Run) = (seconds, run));
 
-    /// Starts something at once and again after a while.
+    /// Starts something in the frame after the first layout, and again after a while.
     sealed class Repeated : Component
     {
         float _left;
+        bool _isLaidOut;
 
         public float Seconds { get; set; }
 
@@ -252,6 +252,11 @@ static class Toolkit
 
         protected override void OnUpdate()
         {
+            if (!_isLaidOut)
+            {
+                _isLaidOut = true;
+                return;
+            }
             if ((_left -= Time.Delta) > 0) return;
             _left = Seconds;
             Run();
