@@ -35,9 +35,7 @@ public static class Stages
             Of("field", Controls.Field),
             Of("drop-down", Controls.DropDown),
             Of("tabs", Controls.Tabs),
-            new Stage("tool-tips", new TemplateOf(Controls.Targets), null, static (_, shown) => Controls.ExplainAll(shown)),
             new Stage("highlight", new TemplateOf(Controls.Targets), null, static (_, shown) => Controls.LiftInTurn(shown)),
-            Of<ScrollList>("list", new TemplateOf(Controls.List), null, Controls.Fill),
         ]),
         ("Messages",
         [
@@ -153,6 +151,8 @@ public static class Stages
         ]),
         ("On the shelf",
         [
+            new Stage("tool-tips", new TemplateOf(Controls.Targets), null, static (_, shown) => Controls.ExplainAll(shown)),
+            Of<ScrollList>("list", new TemplateOf(Controls.List), null, Controls.Fill),
             Of<Transform>("soft-panels", new TemplateOf(Toolkit.SoftPanels), Middle, static _ => { }),
             Of<Transform>("curves", new TemplateOf(Toolkit.Curves), Middle, static _ => { }),
             Of<Transform>("gradients", new TemplateOf(Toolkit.Gradients), Middle, static _ => { }),

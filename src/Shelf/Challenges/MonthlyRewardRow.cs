@@ -61,7 +61,7 @@ public sealed class MonthlyRewardRowTemplate : Template
 
     protected override SceneObject Build()
     {
-        var (claimed, check, next) = (Part("reward-claimed", Width, Height), Icon("check", 84).At(1056, Middle), Label("", 38, "Bark").Sized(180, 120).At(1022, Middle));
+        var (claimed, check, next) = (Part("reward-claimed", Width, Height), Icon("check", 84).At(1056, Middle), Label("", 34, "Bark").Sized(170, 120).At(1014, Middle));
         var stars = Label("", 72, name: "Stars", alignment: TextAlignment.Left).Sized(130, 100).At(212, Middle);
         var requirement = Group("Requirement", Icon("star", 112).At(84, Middle), stars).Fill().With<StarRequirement>(it => it.Text = stars.Get<Text>()!);
         var rewards = Enumerable.Range(0, 3).Select(i => Reward().At(FirstReward + i * NextReward, Middle)).ToArray();

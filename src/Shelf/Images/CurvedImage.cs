@@ -127,10 +127,6 @@ public sealed class CurvedImage : Image
     Vector2 Edge(int from, int to, float t)
     {
         var (start, end) = (_corners[from], _corners[to]);
-        Vector2 first = start.Position, last = end.Position;
-        if (t <= 0) return first;
-        if (t >= 1) return last;
-        var rest = 1 - t;
-        return rest * rest * rest * first + 3 * rest * rest * t * (first + start.InTangent) + 3 * rest * t * t * (last - end.OutTangent) + t * t * t * last;
+        return BezierCurve.Calculate2DBezierPoint(t, start.Position, start.Position + start.InTangent, end.Position - end.OutTangent, end.Position);
     }
 }

@@ -144,7 +144,7 @@ public class TarvoControlTests : PointerTest
             return row;
         });
         (float First, float Last) seen = default;
-        list.VisibilityUpdated += (first, last) => seen = (first, last);
+        list.OnVisibilityUpdated += (first, last) => seen = (first, last);
         list.AddItemsAndInit<Image, string>(["A", "B", "C", "D", .. Enumerable.Repeat("more", 10)], (item, name, _) => item.Name = name);
         Step(2);
         rect.AnchoredPosition = new Vector2(0, 220);

@@ -31,11 +31,11 @@ public class ScrollList : Component
     public LinearGroup ContentLayoutGroup => field ??= ScrollRect.Content!.Object.Get<LinearGroup>()!;
 
     /// First and last visible item, in items and their fractions.
-    public event Action<float, float>? VisibilityUpdated;
+    public event Action<float, float>? OnVisibilityUpdated;
 
     public void ForceVisibilityUpdate() => _forceUpdateVisibility = true;
 
-    public void ClearEventHandlers() => VisibilityUpdated = null;
+    public void ClearEventHandlers() => OnVisibilityUpdated = null;
 
     /// Null if the instantiator knows no template of that name.
     public T? AddItem<T>(Template? template = null, string templateName = "") where T : Component
@@ -133,7 +133,7 @@ public class ScrollList : Component
         if (!_forceUpdateVisibility && MathF.Abs(ScrollRect.Velocity.Y) < 1e-6f) return;
         if (FindVisible() is not { } visible) return;
         _forceUpdateVisibility = false;
-        VisibilityUpdated?.Invoke(visible.First, visible.Last);
+        OnVisibilityUpdated?.Invoke(visible.First, visible.Last);
     }
 
     (float First, float Last)? FindVisible()
