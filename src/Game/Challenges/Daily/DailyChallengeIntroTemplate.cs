@@ -36,13 +36,14 @@ public sealed class DailyChallengeIntroTemplate : Template
     {
         var clip = new AnimationClip("Intro", End);
         var rays = Part("sunburst").Pin(Middle, down: -270);
-        rays.Transform.LocalScale = new Vector3(3.29f);
+        rays.Transform.LocalScale = new Vector3(1.645f);
         var (walls, letters, flights, stars) = (Group("Walls").Fill(), Group("Letters").Fill(), Group("Flights").Fill(), Group("Stars").Fill());
-        var (pole, cheer) = (Standing("lamplighter", 560, 2300, 1.22f), Standing("lamplighter-cheer", 560, 2300, 1.22f));
+        var pole = Standing("lamplighter", 560, 2300, 1.22f);
+        var cheer = Group("Cheer", Standing("lamplighter-cheer", 560, 2300, 1.22f), Standing("lamplighter-hat", 690, 1707, 1.22f)).Fill();
         var scenery = Group("Scenery",
             Lamp(150, 2150), Lamp(1292, 2170), Hill(), rays,
             Picture("glow-soft-round", alpha: 0.34f).Sized(1560, 900).At(720, 860),
-            walls, letters, flights, pole, cheer, Standing("cat", 890, 2336, 1.25f)).Sized(Width, Height).Pin(Middle);
+            walls, letters, flights, Shadow(564, 2306, 304), pole, cheer, Shadow(890, 2338, 144), Standing("cat", 890, 2336, 1.25f)).Sized(Width, Height).Pin(Middle);
         var great = Picture("star-great").Pin(Middle);
         var sparks = Sparks();
         var intro = Group("Intro", scenery, Group("Sky", stars, sparks, great).Sized(Width, Height).Pin(Middle)).Fill();
@@ -131,6 +132,9 @@ public sealed class DailyChallengeIntroTemplate : Template
         lamp.LayoutRect!.Pivot = Bottom;
         return lamp.StandingAt(x, y, 1.15f);
     }
+
+    static SceneObject Shadow(float x, float y, float width) =>
+        Picture("glow-soft-round", "BackgroundGradient4", 0.9f).Sized(width * 1.3f, width * 0.22f).At(x, y);
 
     static SceneObject Hill()
     {

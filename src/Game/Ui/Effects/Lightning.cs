@@ -54,17 +54,19 @@ public sealed class LightningTemplate : Template
 {
     const int Rows = 8, Length = 128, Height = 32;
 
+    static readonly Color Rim = Color.FromHex("#6FE3FF");
+
     static readonly Lazy<Texture> Strip = new(Paint);
 
     protected override SceneObject Build()
     {
         var bolt = new SceneObject("Lightning");
-        var line = bolt.Add<LineRenderer>(it => (it.UsesWorldSpace, it.Width, it.Picture) = (true, 110, Strip.Value));
-        line.SetColors(Color.FromHex("#FFF3C4"), Color.FromHex("#FFD36B"));
+        var line = bolt.Add<LineRenderer>(it => (it.UsesWorldSpace, it.Width, it.Picture) = (true, 170, Strip.Value));
+        line.SetColors(Color.White, Color.White);
         return bolt.With<Lightning>(it => (it.LineRenderer, it.TextureSegments, it.NoiseWidth) = (line, Rows, 150));
     }
 
-    /// Rows of light, each with a core that swells and pales at other places, in a soft glow.
+    /// Rows of light, each with a white core that swells and pales at other places, a bright rim and a soft glow.
     static Texture Paint()
     {
         var strip = new Texture(Length, Rows * Height);
@@ -74,10 +76,12 @@ public sealed class LightningTemplate : Template
             {
                 var (row, off) = (y / Height, MathF.Abs((y % Height + 0.5f) / Height * 2 - 1));
                 var pulse = 0.75f + 0.25f * MathF.Sin(x * 0.21f + row * 2.3f) * MathF.Sin(x * 0.057f - row * 1.7f);
-                var core = Math.Clamp((0.22f * pulse - off) * 12, 0, 1);
-                var glow = MathF.Pow(1 - off, 3) * 0.55f * pulse;
-                var light = (byte)(MathF.Max(core, glow) * 255);
-                pixels[y * Length + x] = new Color32(light, light, light, light);
+                var core = Math.Clamp((0.16f * pulse - off) * 12, 0, 1);
+                var rim = Math.Clamp((0.3f * pulse - off) * 12, 0, 1);
+                var light = MathF.Max(rim, MathF.Pow(1 - off, 3) * 0.55f * pulse);
+                pixels[y * Length + x] = new Color32(Byte(Rim.R), Byte(Rim.G), Byte(Rim.B), (byte)(light * 255));
+
+                byte Byte(float rimColor) => (byte)((rimColor + (1 - rimColor) * core) * light * 255);
             }
         strip.Write(0, 0, strip.Width, strip.Height, pixels);
         return strip;
