@@ -12,26 +12,26 @@ public sealed class FinalKestovarAltBetPopupTemplate : Template
 
     protected override SceneObject Build()
     {
-        var description = Label("", 44, "SoftInk", name: "Description").Sized(700, 64).At(Center, 79);
-        var difficulty = Label("", 96, name: "Difficulty").Sized(860, 130).At(Center, 165);
-        var coins = Label("", 68, name: "Coins").Sized(420, 92).At(354, 324);
-        var purse = Picture("reward-claimed").Sized(546, 116).At(321, 323);
-        var getCash = Part("button-theme", 546, 112, text: TextSet.GetCash, called: "GetCash").AsButton("wager_get_cash").At(899, 320);
+        var description = Label("", 44, "SoftInk", name: "Description").Sized(700, 64).At(Center, 118);
+        var difficulty = Label("", 96, name: "Difficulty").Sized(860, 130).At(Center, 204);
+        var coins = Label("", 68, name: "Coins").Sized(420, 92).At(354, 363);
+        var purse = Picture("reward-claimed").Sized(546, 116).At(321, 362);
+        var getCash = Part("button-theme", 546, 112, text: TextSet.GetCash, called: "GetCash").AsButton("wager_get_cash").At(899, 359);
         var getCashText = getCash.Get<TarvoButton>()!.Text!;
         getCashText.FontSize = getCashText.MaxSize = 52;
         getCashText.Object.Fill(left: 170, right: 60);
         Icon("video", 84).At(145, 56).Under(getCash);
 
         SceneObject[] passed = [.. Enumerable.Range(0, Options).Select(i => StopAt(i, "progress-step-done"))];
-        var labels = Enumerable.Range(0, Options).Select(i => Label("", 56, "SoftInk", name: "Bet" + i).Sized(240, 100).At(Center + (i - 2) * Stop, 587)).ToArray();
+        var labels = Enumerable.Range(0, Options).Select(i => Label("", 56, "SoftInk", name: "Bet" + i).Sized(240, 100).At(Center + (i - 2) * Stop, 626)).ToArray();
         var slider = Slider(passed);
         var go = Part("button-lamp-large", text: TextSet.WagerGo, called: "Go").With<AlphaGroup>().AsButton("wager_go", button =>
-            (button.DisabledState, button.DisabledAlpha) = (DisabledStateType.CanvasGroupAlpha, 0.45f)).At(Center, 784);
+            (button.DisabledState, button.DisabledAlpha) = (DisabledStateType.CanvasGroupAlpha, 0.45f)).At(Center, 823);
         go.Get<TarvoButton>()!.CanvasGroup = go.Get<AlphaGroup>();
-        var close = Part("popup-close", called: "Close").AsButton().At(1130, 88);
+        var close = Part("popup-close", called: "Close").AsButton().At(1130, 127);
 
-        var paper = Part("popup", 2 * Center, 972, called: "Paper").Pin(Middle, down: 128)
-            .Holding([Icon("crown", 160).At(Center, -94), description, difficulty, purse, Icon("coin", 92).At(116, 323), coins, getCash, slider, .. labels, go, close]);
+        var paper = Part("popup", 2 * Center, 1010, called: "Paper").Pin(Middle, down: 108)
+            .Holding([Icon("crown", 160).At(Center, -55), description, difficulty, purse, Icon("coin", 92).At(116, 362), coins, getCash, slider, .. labels, go, close]);
         return Group("Wager", paper).With<FinalKestovarAltBetPopupView>(view =>
         {
             (view.DifficultyDescription, view.DifficultyText, view.PlayerCoinsText) = (description.Get<Text>()!, difficulty.Get<Text>()!, coins.Get<Text>()!);
@@ -51,7 +51,7 @@ public sealed class FinalKestovarAltBetPopupTemplate : Template
         knob.Transform[0].LocalScale = new(1.42f, 1.42f, 1);
         var rail = Group("Rail", fill).Fill(left: EndOfTrack, right: EndOfTrack)
             .Holding([.. Enumerable.Range(0, Options).Select(i => StopAt(i, "progress-step-ahead")), .. passed, knob]);
-        return Group("Slider", Picture("progress-track").Fill(), rail).Sized((Options - 1) * Stop + 2 * EndOfTrack, 40).At(Center, 480)
+        return Group("Slider", Picture("progress-track").Fill(), rail).Sized((Options - 1) * Stop + 2 * EndOfTrack, 40).At(Center, 519)
             .With<HitArea>(area => area.HitPadding = new(-60, -160, -60, -50))
             .With<Slider>(slider => (slider.WholeNumbers, slider.MaxValue, slider.Fill, slider.Handle) = (true, Options - 1, fill.LayoutRect, knob.LayoutRect));
     }
