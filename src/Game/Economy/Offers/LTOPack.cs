@@ -84,9 +84,7 @@ public sealed class LTOPackTemplate(bool isPiledUp) : Template
         var left = Label(TextSet.TimeLeft, 48, "SoftInk", 700, "TimeLeft", TextAlignment.Right).Sized(260, 80).At(513, 124);
 
         var chest = Icon("chest", 330, "Picture").At(Panel / 2, pictureHeight / 2);
-        var light = Picture("ribbon-sunburst").Sized(1500, 1500).Pin(Middle);
-        light.Get<Image>()!.Color = Color.FromHex("#FFB93E");
-        var rays = Group("Rays", light).Fill(left: 8, top: 6, right: 8, bottom: 4).With<RectMask>();
+        var rays = Group("Rays", Picture("offer-rays").Pin(Middle)).Fill().With<RectMask>();
         var window = Part("reward-shut", Panel, pictureHeight, called: "Window").At(Center, 208 + pictureHeight / 2).Holding(rays);
         if (isPiledUp) window.Holding(Icon("purse", 220).At(Panel / 2 - 320, pictureHeight / 2 + 70), Icon("coins", 236).At(Panel / 2 + 322, pictureHeight / 2 + 66));
         window.Holding(chest);
