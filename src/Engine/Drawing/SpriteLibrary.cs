@@ -31,6 +31,9 @@ public static class SpriteLibrary
         return Find(sprite.Name).Drawing.Prepare((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
     }
 
+    /// The colours of a sprite at a size in pixels, rows from top to bottom.
+    public static Color32[] Colors(Sprite sprite, int width, int height) => Drawing(sprite.Name).PaintAlone(width, height);
+
     /// The strokes of a sprite, for those who paint it themselves.
     internal static SpriteDrawing Drawing(string name) => Find(name).Drawing;
 

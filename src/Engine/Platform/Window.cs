@@ -60,7 +60,7 @@ public sealed unsafe class Window : IDisposable
     public void SetIcon(Sprite sprite)
     {
         const int size = 128;
-        fixed (Color32* pixels = SpriteLibrary.Drawing(sprite.Name).PaintAlone(size, size))
+        fixed (Color32* pixels = SpriteLibrary.Colors(sprite, size, size))
         {
             var surface = SDL_CreateSurfaceFrom(size, size, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, size * sizeof(Color32));
             SDL_SetWindowIcon(_window, surface);

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 namespace KestovarWords.Phone;
 
 /// An advertisement of a shop in the valley. Its texts lie beside its picture.
-public sealed record Poster(string Name, IReadOnlyList<string> Beside, string Headline, string Sentence, string Button, string Color);
+public sealed record Poster(string Name, string Headline, string Sentence, string Button, string Color);
 
 public sealed record Strip(string Name, string Line, string Color);
 

@@ -27,6 +27,14 @@ public sealed class PosterSheet : PhoneSheet<bool>
 
     public override void Leave() => Close(false);
 
+    /// What is painted for this poster alone.
+    public IReadOnlyList<Texture> Evening { get; set; } = [];
+
+    protected override void OnDestroy()
+    {
+        foreach (var side in Evening) side.Dispose();
+    }
+
     protected override void OnCreate() => CloseButton.SetAction(Leave);
 
     protected override void OnUpdate()
@@ -44,15 +52,15 @@ sealed class PosterTemplate(Poster poster, float seconds) : Template
 {
     const float Width = 1440, Height = 2560, Approach = 1.05f;
 
-    /// At these shares of the height the look names the colours beside the poster.
-    static readonly float[] BesideAt = [0, 0.1f, 0.2f, 0.3f, 0.4f, 0.46f, 0.72f, 0.8f, 0.9f, 1];
-
     protected override SceneObject Build()
     {
         // A banner makes the game smaller, but not what lies above both.
         var visible = Screen.VisibleSize;
         var cover = MathF.Max(Screen.FullScale / Screen.Scale, visible.Y / Height);
         var picture = Picture("poster/" + poster.Name).Sized(Width, Height).Pin(Middle);
+        var drawing = picture.Get<Image>()!.Sprite!;
+        Texture[] evening = visible.X > Width * cover ? [PosterEvening.Paint(drawing, isLeft: true), PosterEvening.Paint(drawing, isLeft: false)] : [];
+        for (var side = 0; side < evening.Length; side++) picture.Holding(PosterEvening.Beside(evening[side], isLeft: side == 0));
         picture.Transform.LocalScale = new Vector3(cover);
         Tweens.Scale(picture.Transform, cover * Approach, seconds).SetEase(Ease.Linear);
 
@@ -70,8 +78,8 @@ sealed class PosterTemplate(Poster poster, float seconds) : Template
         var close = Part("popup-close", called: "Close").AsButton().At(1336, 96);
         var texts = Group("Texts", headline, sentence, button, clock, close).Sized(Width, Height).Pin(Middle);
         texts.Transform.LocalScale = new Vector3(Screen.FullScale / Screen.Scale);
-        return Group("Poster", Beside(visible), picture, texts).Fill().With<PosterSheet>(sheet =>
-            (sheet.Clock, sheet.CloseButton) = (time.Get<Text>()!, close.Get<TarvoButton>()!));
+        return Group("Poster", picture, texts).Fill().With<PosterSheet>(sheet =>
+            (sheet.Clock, sheet.CloseButton, sheet.Evening) = (time.Get<Text>()!, close.Get<TarvoButton>()!, evening));
     }
 
     SceneObject Headline()
@@ -80,16 +88,5 @@ sealed class PosterTemplate(Poster poster, float seconds) : Template
         var text = title.Get<Text>()!;
         (text.Balanced, text.Rim) = (true, new TextRim(Looks.Token("Ink"), 22.4f, 5.6f));
         return title;
-    }
-
-    SceneObject Beside(Vector2 visible)
-    {
-        var evening = SceneObject.WithRect("Evening").Fill();
-        if (visible.X <= Width) return evening;
-        return evening.With<AdvancedImage>(image =>
-        {
-            image.gradientType = AdvancedImage.GradientType.Vertical;
-            image.Gradient = new ColorGradient([.. poster.Beside.Select(static (color, i) => new ColorKey(Color.FromHex(color), BesideAt[i]))]);
-        });
     }
 }
