@@ -54,21 +54,28 @@ public sealed class Atlas
         (float)place.X / Texture.Width, (float)place.Y / Texture.Height,
         (float)place.Width / Texture.Width, (float)place.Height / Texture.Height);
 
-    /// Before a frame is drawn: a full atlas starts again with what is still shown, and larger if that was hardly a moment ago.
+    /// Before a frame is drawn: a full atlas starts again with what is still shown, and with twice the room if that was hardly a moment ago.
     internal static void EmptyIfFull()
     {
         if (!Main._isFull) return;
+        var (width, height) = (Main.Texture.Width, Main.Texture.Height);
         var isCrowded = Time.FrameCount - Main._since < CrowdedFrames;
-        Empty(isCrowded ? Main.Texture.Width * 2 : Main.Texture.Width);
+        if (!isCrowded) Empty(width, height);
+        else if (height > width) Empty(width * 2, height);
+        else Empty(width, height * 2);
     }
 
     /// Everything is painted anew, for the present size of the window.
-    internal static void Empty() => Empty(Screen.Scale > 0.4f ? 4096 : 2048);
+    internal static void Empty()
+    {
+        var side = Screen.Scale > 0.4f ? 4096 : 2048;
+        Empty(side, side);
+    }
 
-    static void Empty(int side)
+    static void Empty(int width, int height)
     {
         Main.Texture.Dispose();
-        Main = new Atlas(side, side);
+        Main = new Atlas(width, height);
         Emptied?.Invoke();
         Drawable.RebuildAll();
     }
