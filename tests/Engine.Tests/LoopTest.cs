@@ -1,5 +1,5 @@
 // The engine is one per process, so its tests take turns.
-[assembly: CollectionBehavior(DisableTestParallelization = true)]
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
 namespace KestovarWords.Engine.Tests;
 

@@ -11,9 +11,9 @@ public abstract class ServerTest : IAsyncLifetime
 
     protected Controls Controls => _server.Controls;
 
-    public async Task InitializeAsync() => _server = await StartAsync();
+    public async ValueTask InitializeAsync() => _server = await StartAsync();
 
-    public async Task DisposeAsync()
+    public async ValueTask DisposeAsync()
     {
         await _server.DisposeAsync();
         Directory.Delete(_folder, recursive: true);

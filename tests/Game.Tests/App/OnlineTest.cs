@@ -19,7 +19,6 @@ public abstract class OnlineTest : PointerTest
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
-    readonly SynchronizationContext _mainThread;
     readonly DataFolder _folder = new();
     readonly string _address;
     readonly BuildSettings _settings = BuildSettings.Instance;
@@ -37,7 +36,6 @@ public abstract class OnlineTest : PointerTest
 
     protected OnlineTest()
     {
-        _mainThread = SynchronizationContext.Current!;
         Preferences.Open(null);
         Server = StartServer("http://127.0.0.1:0");
         _address = Server.Address;
@@ -68,8 +66,6 @@ public abstract class OnlineTest : PointerTest
 
     protected void Open()
     {
-        // Xunit's own context would wait forever for a reply that comes after the test's last frame.
-        SynchronizationContext.SetSynchronizationContext(_mainThread);
         Scenes.Load(SceneNames.Bootstrap);
         Until(() => Scenes.Active.Name == SceneNames.Bootstrap);
     }
