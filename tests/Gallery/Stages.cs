@@ -11,6 +11,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.OlderLevels;
 using KestovarWords.Phone;
 using KestovarWords.Settings;
 using KestovarWords.Ui;
@@ -87,6 +88,14 @@ public static class Stages
             Effect("lightning", 0.25f, stage => new LightningTemplate().Instantiate<Lightning>(stage)
                 .Fire(new Vector3(0, 900, 0), new Vector3(100, -300, 0), 0.3f)),
             Effect("coins", 1.5f, Samples.FlyCoins),
+        ]),
+        ("Older levels",
+        [
+            new Stage("timed-level", null, null, OlderLevels.RunOut),
+            new Stage("timed-intro", null, null, OlderLevels.PlayIntro),
+            Popup("time-is-up", popups => popups.OpenWithResult<ITimeIsUpPopupController, bool>()),
+            new Stage("final-background", null, null, OlderLevels.FadeToFinal),
+            new Stage("grid-game", null, null, OlderLevels.PlayGrid),
         ]),
         ("Challenges",
         [

@@ -25,20 +25,21 @@ public class SeasonalLevelResult
 
 public sealed class RegularLevelResult : SeasonalLevelResult;
 
-public sealed class FinalKestovarLevelResult : SeasonalLevelResult
+/// Of a level in which wrong words cost more than the streak.
+public abstract class SpecialLevelResult : SeasonalLevelResult
 {
     public int IncorrectAttempts { get; init; }
 }
 
-public sealed class FinalKestovarAltLevelResult : SeasonalLevelResult
+public sealed class FinalKestovarLevelResult : SpecialLevelResult;
+
+public sealed class FinalKestovarAltLevelResult : SpecialLevelResult
 {
-    public int IncorrectAttempts { get; init; }
     public float StreakPercent { get; init; }
 }
 
-public sealed class MarbixLevelResult : SeasonalLevelResult
+public sealed class MarbixLevelResult : SpecialLevelResult
 {
-    public int IncorrectAttempts { get; init; }
     public int JackpotCoins { get; init; }
 }
 

@@ -20,7 +20,8 @@ public sealed record SummaryServices(
     IPopupsManager PopupsManager,
     IPlayerInventory Inventory,
     IAdStrategy AdStrategy,
-    IShowRateUsCommand ShowRateUsCommand);
+    IShowRateUsCommand ShowRateUsCommand,
+    IYieldSyncService YieldSyncService);
 
 /// What every summary screen does alike: it takes the level's result, shows the frame around it, and lets the player skip it or go home.
 public abstract class BaseTrivialSummaryScreenController<TResult>

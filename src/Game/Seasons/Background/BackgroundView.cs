@@ -1,5 +1,6 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Seasons;
 
@@ -45,8 +46,8 @@ public sealed class BackgroundView : BaseView, IBackgroundView
 
     public SceneObject MarbixBackground { get; set; } = null!;
 
-    /// Lies behind the landscapes.
-    public SceneObject? FinalKestovarBackground { get; set; }
+    /// Lies behind the landscapes, once a final round has asked for it.
+    FinalKestovarBackgroundView? FinalKestovarBackground { get; set; }
 
     protected override void OnCreate() => OnSizeChanged();
 
@@ -59,7 +60,7 @@ public sealed class BackgroundView : BaseView, IBackgroundView
     public void ResetView()
     {
         SetMarbix(false);
-        FinalKestovarBackground?.SetActive(false);
+        FinalKestovarBackground?.Object.SetActive(false);
         _fade?.Cancel();
         RegularCanvasGroup.Alpha = 1;
     }
@@ -98,10 +99,18 @@ public sealed class BackgroundView : BaseView, IBackgroundView
 
     public void AnimateFadeOut(float delay, float duration, Action? onComplete)
     {
-        FinalKestovarBackground?.SetActive(true);
+        ShowFinalKestovarBackground();
         _fade?.Cancel();
         RegularCanvasGroup.Alpha = 1;
         _fade = Tweens.Alpha(RegularCanvasGroup, 0, duration).SetDelay(delay).OnComplete(onComplete);
+    }
+
+    void ShowFinalKestovarBackground()
+    {
+        FinalKestovarBackground ??= new FinalKestovarBackgroundTemplate().Make().Under(Object).Get<FinalKestovarBackgroundView>()!;
+        FinalKestovarBackground.Transform.SetAsFirstSibling();
+        FinalKestovarBackground.Object.SetActive(true);
+        FinalKestovarBackground.Initialize();
     }
 
     public void AnimateBackgroundSwitch(int seasonNumber, Action? onComplete)

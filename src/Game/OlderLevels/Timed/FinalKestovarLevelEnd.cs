@@ -1,0 +1,61 @@
+using KestovarWords.Analytics;
+using KestovarWords.App;
+using KestovarWords.Challenges;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Level;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.OlderLevels;
+
+public interface IFinalKestovarLevelCompleteCommand
+{
+    /// Pays for a timed last level and moves the player on.
+    FinalKestovarLevelResult Execute();
+}
+
+public sealed class FinalKestovarLevelCompleteCommand(
+    IMasteryPointsBalance masteryPointsBalance,
+    IPlayerInventory inventory,
+    ISeasonsController seasonsController,
+    IWordStreakBalance wordStreakBalance,
+    IFinalKestovarAltCrosswordProgressRepository progress,
+    IAnalyticsDispatcher analyticsDispatcher)
+    : BaseLevelCompleteCommand(masteryPointsBalance, inventory, seasonsController), IFinalKestovarLevelCompleteCommand
+{
+    public FinalKestovarLevelResult Execute()
+    {
+        var season = CurrentSeason;
+        var level = season.CurrentLevel;
+        var step = wordStreakBalance.GetStreakInfo(progress.HighestStreak);
+        var passType = GetPassType(progress.GamePassTime, level.Data.Crossword);
+        var coins = level.Reward.Quantity;
+        var result = new FinalKestovarLevelResult
+        {
+            LevelCoins = coins,
+            TotalCoins = (int)MathF.Round((float)step.FinalRewardMultiplier * coins, MidpointRounding.ToEven),
+            Streak = (StreakType)step.StreakType,
+            PassType = passType,
+            MasteryPoints = CalculateMasteryPoints(MasteryPointsBalance.JourneyModePoints, progress.HighestStreak, passType),
+            IncorrectAttempts = progress.IncorrectAttempts,
+            SeasonData = season,
+        };
+        CompleteLevel(result, progress, analyticsDispatcher, extraCoins: result.TotalCoins - coins);
+        return result;
+    }
+}
+
+public interface IFinalKestovarSummaryScreenController : IControllerWithResult<GameStateResult>;
+
+public sealed class FinalKestovarSummaryScreenController(SummaryServices services)
+    : FinalSummaryScreenController<FinalKestovarLevelResult>(services), IFinalKestovarSummaryScreenController
+{
+    protected override RateUsTrigger? HappyMoment => GameData.IsNoMistakes ? RateUsTrigger.SeasonComplete : null;
+
+    protected override Task PlayAnimationAsync(Func<Task<(bool, long)>>? doubleReward) =>
+        SummaryView.PlayFinalKestovarAnimationAsync(UpdateMoneyInTopBar, UpdateMetaRatingInTopBar, doubleReward);
+
+    protected override void LogHomeButtonClickEvent() => Services.AnalyticsDispatcher.LogHomeButtonClick("summary_screen_final_kestovar");
+}

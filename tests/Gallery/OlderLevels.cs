@@ -1,0 +1,88 @@
+using System.Numerics;
+using KestovarWords.Data.Sqlite;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.OlderLevels;
+using KestovarWords.Seasons;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Gallery;
+
+/// Kinds of level that the game knows and no longer opens.
+static class OlderLevels
+{
+    const float Limit = 20, SolvesEvery = 0.8f;
+
+    /// An attempt runs out.
+    public static void RunOut(Container services, SceneObject main)
+    {
+        var view = services.Resolve<IFinalKestovarView>();
+        view.Toggle(true);
+        view.Init(new FinalKestovarState([new(Limit, 50)], incorrectAttempts: 0, timeRemaining: -1).GetStateData());
+        Tweens.Value(Limit, 0, Limit, view.UpdateTimer, main).SetEase(Ease.Linear);
+    }
+
+    public static void PlayIntro(Container services, SceneObject main)
+    {
+        var view = services.Resolve<IFinalKestovarView>();
+        PlayAsync().AvoidUnobserved();
+
+        async Task PlayAsync()
+        {
+            await view.PlayInitialAnimation();
+            if (!main.IsDestroyed) RunOut(services, main);
+        }
+    }
+
+    public static void FadeToFinal(Container services, SceneObject main) =>
+        services.Resolve<IBackgroundController>().AnimateFadeOut(delay: 1, duration: 1, onComplete: null);
+
+    /// A crossword that solves itself. A touch selects a word.
+    public static void PlayGrid(Container services, SceneObject stage)
+    {
+        services.Resolve<IDatabaseLoader>().Prepare();
+        var crossword = services.Resolve<ISeasonsBalanceRepository>().Seasons[4].Levels[1].Crossword;
+        var game = services.Resolve<IGridBasedGameRepository>().Get("gallery", new NullModeSpecificData(), crossword, levelNumber: 1)!;
+        var layout = GridViewConfig.Instance.Get(Math.Min(game.State.GridWidth, 10), Math.Min(game.State.GridHeight, 10), oldFormat: false);
+        var grid = Group("Grid").Under(stage).Pin(Middle);
+        grid.Transform.LocalPosition = new Vector3(0, 0, -1);
+        var words = game.State.Words!.ToDictionary(static word => word.PuzzleId, static word => new GameGridWords(word.PuzzleId));
+        var rows = new GameGridRow[GameGridBuilder.GridSize];
+        for (var i = 0; i < rows.Length; i++) rows[i] = BuildRow(i);
+        Show();
+        foreach (var word in game.State.Words!)
+            foreach (var letter in word.Letters)
+                words[word.PuzzleId].AddGridTile(rows[letter.RowIndex].Tiles[letter.ColumnIndex]);
+        Tweens.Wait(SolvesEvery, Reveal, stage);
+
+        GameGridRow BuildRow(int number)
+        {
+            var row = new GameGridRowTemplate().Instantiate<GameGridRow>(grid.Transform);
+            row.Transform.LocalPosition = new Vector3(layout.StartPosition.X, layout.StartPosition.Y - number * (layout.CellHeight + layout.SpacingY), 0);
+            row.SetupRow(layout);
+            row.SetOnClick(column =>
+            {
+                game.SetSelectedGridCell(number, column, usePowerUp: false);
+                Show();
+            });
+            return row;
+        }
+
+        void Show()
+        {
+            var cells = game.State.CellData;
+            for (var i = 0; i < rows.Length; i++) rows[i].SetState(cells[i]);
+        }
+
+        void Reveal()
+        {
+            foreach (var reveal in new MultipleLetterReveal().DoReveal(1, game))
+                foreach (var letter in reveal.LetterReveals)
+                    rows[reveal.RowIndex].AnimateTile(letter.ColumnIndex);
+            Show();
+            if (!game.GameOver) Tweens.Wait(SolvesEvery, Reveal, stage);
+            else foreach (var row in rows) row.DisappearTiles();
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using KestovarWords.App;
+using KestovarWords.Data;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Level;
+using KestovarWords.OlderLevels;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Tests;
+
+/// Kinds of level that the game no longer opens.
+public class OlderRulesTests : FeatureTest
+{
+    protected override void BindStandIns(Container scene) => LeaveOut<IRemoteConfigController>(scene);
+
+    [Theory]
+    [InlineData(0, 60, 1.5f, false)]
+    [InlineData(2, 30, 1, false)]
+    [InlineData(5, 30, 1, true)]
+    public void Each_timed_attempt_has_its_limit_and_bonus(int wrong, float limit, float multiplier, bool isUnlimited)
+    {
+        var state = new FinalKestovarState([new(60, 50), new(45, 25), new(30, 0)], 0, -1);
+        for (var i = 0; i < wrong; i++) state.SetNextAttempt();
+        var data = state.GetStateData();
+        Assert.Equal((limit, limit, multiplier, isUnlimited), (data.SecondsLimit, data.SecondsLeft, data.CoinRewardMultiplier, data.IsUnlimitedTry));
+    }
+
+    [Theory]
+    [InlineData("TIN", "ONSE", "S")]
+    [InlineData("SIT", "ONTE", "T")]
+    public void A_misleading_letter_goes_when_the_player_falls_for_it(string submitted, string soup, string left)
+    {
+        var word = new FinalKestovarAltPuzzleState { WordSoup = "ONSTE", FakeLetters = ['S', 'T'] };
+        word.RemoveFakeLetterIfPossible(submitted);
+        Assert.Equal((soup, left), (word.WordSoup, string.Concat(word.FakeLetters)));
+        word.RemoveFakeLetterIfPossible("XXX");
+        word.RemoveFakeLetterIfPossible("XXX");
+        Assert.Equal(("ONE", 0), (word.WordSoup, word.FakeLetters.Count));
+    }
+
+    [Theory]
+    [InlineData(true, "LISTEN", "SILENT")]
+    [InlineData(true, "Listen", "TINSEL")]
+    [InlineData(false, "LISTEN", "LISTEN")]
+    [InlineData(false, "LISTEN", "SILENT", "TINSEL")]
+    [InlineData(false, "LISTEN", "LITTER")]
+    public void A_jackpot_needs_two_words_of_the_same_letters(bool isMet, params string[] answers) =>
+        Assert.Equal(isMet, new MarbixPuzzleCriteriaChecker().IsMarbixPuzzleCriteriaMet(
+            [.. answers.Select(answer => new GridPuzzle(new Question("", "", "", answer, ""), 0, 0, BalancePlacementTypeDTO.Horizontal))]));
+
+    [Fact]
+    public void What_a_mode_saves_comes_back_key_by_key()
+    {
+        var wager = new FinalKestovarAltModeSpecificData { IncorrectAttempts = 2, MasteryPointsPercentage = 150 };
+        wager.PopulateFrom(new Dictionary<string, object> { ["current_wager"] = 250L });
+        Assert.Equal((2, 250, 150), (wager.IncorrectAttempts, wager.CurrentWager, wager.MasteryPointsPercentage));
+        var copy = new FinalKestovarAltModeSpecificData();
+        copy.PopulateFrom(wager.GetModeSpecificDataAsDictionary());
+        Assert.Equal((2, 250, 150), (copy.IncorrectAttempts, copy.CurrentWager, copy.MasteryPointsPercentage));
+        copy.Clear();
+        Assert.Equal((0, -1, 0), (copy.IncorrectAttempts, copy.CurrentWager, copy.MasteryPointsPercentage));
+    }
+
+    /// Nobody else would notice that something is missing.
+    [Fact]
+    public void A_timed_level_can_still_be_opened()
+    {
+        Assert.NotNull(Services.Resolve<IJourneyModeGameRepository>());
+        var crossword = Services.Resolve<ISeasonsBalanceRepository>().Seasons[4].Levels[^1].Crossword;
+        using var level = Services.Resolve<ICreateControllerCommand>().Execute<IFinalKestovarModeController, BalanceCrosswordDTO>(crossword);
+        level.Start().AvoidUnobserved();
+        Step(100);
+        Assert.True(SceneObject.FindFirst<FinalKestovarView>()!.TimerProgressbar.Object.Active);
+        Assert.NotNull(Services.Resolve<IFinalKestovarLevelCompleteCommand>());
+    }
+}
