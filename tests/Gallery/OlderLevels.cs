@@ -1,7 +1,6 @@
 using System.Numerics;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.OlderLevels;
 using KestovarWords.Seasons;
 using KestovarWords.Ui;

@@ -2,7 +2,6 @@ using KestovarWords.App;
 using KestovarWords.Desktop;
 using KestovarWords.Engine;
 using KestovarWords.Gallery;
-using KestovarWords.Level;
 using KestovarWords.Phone;
 using KestovarWords.Seasons;
 

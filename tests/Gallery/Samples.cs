@@ -1,5 +1,4 @@
 using System.Numerics;
-using KestovarWords.App;
 using KestovarWords.Challenges;
 using KestovarWords.Crossword;
 using KestovarWords.Crossword.CircleInput;

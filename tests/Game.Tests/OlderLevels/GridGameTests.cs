@@ -1,6 +1,5 @@
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
-using KestovarWords.Engine;
 using KestovarWords.OlderLevels;
 
 namespace KestovarWords.Tests;

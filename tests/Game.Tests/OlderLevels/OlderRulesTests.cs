@@ -2,7 +2,6 @@ using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Level;
 using KestovarWords.OlderLevels;
 using KestovarWords.Seasons;
 

@@ -1,5 +1,4 @@
 using KestovarWords.Engine;
-using KestovarWords.Level;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
