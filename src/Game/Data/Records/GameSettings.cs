@@ -39,13 +39,6 @@ public sealed class GameSettingDTO : IGameDataId
     public int AutoReconnectTimeInSeconds { get; set; }
 }
 
-/// A prompt about difficulty.
-public sealed class BalanceDifficultyPromptDTO : IdentityModelGuid
-{
-    public string Key { get; set; }
-    public int NumLevels { get; set; }
-}
-
 /// The player's own choices that travel between devices.
 public sealed class PlayerGameSettingsDTO : IGameDataId
 {

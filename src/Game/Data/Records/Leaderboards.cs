@@ -17,10 +17,6 @@ public sealed class LeaderboardRow
 
 public sealed class LeaderboardRequestModel;
 
-public sealed class GlobalRequestModel;
-
-public sealed class LocalLeaderboardRequestModel;
-
 public sealed class LeaderboardResponseModel
 {
     public GlobalResponseModel Global { get; set; }

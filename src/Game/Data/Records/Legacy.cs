@@ -70,12 +70,3 @@ public sealed class MarbixModeGameSaveLegacy : GridBasedGameSaveLegacy
 {
     public int IncorrectAttempts { get; set; }
 }
-
-public sealed class PlayerInventoryLegacy
-{
-    public int Coins { get; set; }
-    public int RevealRandomLetter { get; set; }
-    public int RevealSpecificLetter { get; set; }
-    public int RevealRandomLetters { get; set; }
-    public int MetaRating { get; set; }
-}

@@ -54,13 +54,6 @@ public enum LogoutExternalResult
     PlayerNotFound = 2,
 }
 
-public enum ImportPlayerDataLegacyResultType
-{
-    Unknown = 0,
-    Complete = 1,
-    AlreadyImported = 2,
-}
-
 /// What every login sends.
 public class LoginRequestModel
 {
@@ -131,26 +124,6 @@ public sealed class LogoutExternalResponseModel
 {
     public PlayerDataDTO PlayerData { get; set; }
     public LogoutExternalResult Result { get; set; }
-}
-
-public sealed class ImportPlayerDataLegacyRequestModel
-{
-    public PlayerDataLegacy PlayerDataLegacy { get; set; }
-    public string UserIdLegacy { get; set; }
-    public PlatformTypeDTO PlatformType { get; set; }
-    public string ClientVersion { get; set; }
-}
-
-public sealed class ImportPlayerDataLegacyResponseModel
-{
-    public ImportPlayerDataLegacyResultType Result { get; set; }
-    public string AuthorizationToken { get; set; }
-    public PlayerDataDTO PlayerData { get; set; }
-    public int BalanceVersion { get; set; }
-    public int UserId { get; set; }
-    public string CountryCode { get; set; }
-    public string CountryName { get; set; }
-    public ServerRegionType ServerRegion { get; set; }
 }
 
 /// A login in one of the server's regions.

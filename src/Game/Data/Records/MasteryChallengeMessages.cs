@@ -28,13 +28,6 @@ public enum ClaimMasteryChallengePersonalChallengeRewardResult
     PersonalChallengeRewardAlreadyClaimed = 4,
 }
 
-public enum AddMasteryChallengeMetaPointsResult
-{
-    None = 0,
-    Success = 1,
-    PlayerNotFound = 2,
-}
-
 public sealed class ClaimMasteryChallengeTournamentChallengeRewardRequestModel;
 
 public sealed class GetMasteryChallengeLeaderboardRequestModel
@@ -54,25 +47,8 @@ public sealed class ClaimMasteryChallengeTournamentChallengeRewardResponseModel
     public ClaimMasteryChallengeTournamentChallengeRewardResult Result { get; set; }
 }
 
-public sealed class ClaimMasteryChallengePersonalChallengeRewardRequestModel
-{
-    public Guid MasteryChallengePersonalChallengeId { get; set; }
-}
-
 public sealed class ClaimMasteryChallengePersonalChallengeRewardResponseModel
 {
     public List<BalanceRewardDTO> Rewards { get; set; }
     public ClaimMasteryChallengePersonalChallengeRewardResult Result { get; set; }
-}
-
-public sealed class AddMasteryChallengeMetaPointsRequestModel
-{
-    public int MetaPoints { get; set; }
-}
-
-public sealed class AddMasteryChallengeMetaPointsResponseModel
-{
-    public AddMasteryChallengeMetaPointsResult Result { get; set; }
-    public PlayerMasteryChallengeDTO PlayerMasteryChallenge { get; set; }
-    public List<PlayerRewardDTO> Rewards { get; set; }
 }

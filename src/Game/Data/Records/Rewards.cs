@@ -18,15 +18,6 @@ public enum RewardItemDTO : short
     None = 4,
 }
 
-public enum RewardSourceTypeDTO : short
-{
-    None = 0,
-    Common = 1,
-    FirstExternalLogin = 2,
-    GetCashReward = 3,
-    GetPowerUpReward = 4,
-}
-
 public enum Currency : short
 {
     Coins = 0,
@@ -47,12 +38,6 @@ public sealed class BalanceRewardDTO : IdentityModelGuid
     public RewardTypeDTO Type { get; set; }
     public RewardItemDTO Item { get; set; }
     public int Quantity { get; set; }
-}
-
-/// A named group of rewards.
-public sealed class BalanceRewardBundleDTO : IdentityModelGuid
-{
-    public List<BalanceRewardDTO> Rewards { get; set; }
 }
 
 /// One server-side reward of the player.

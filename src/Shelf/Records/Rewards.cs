@@ -1,0 +1,18 @@
+#nullable disable // Whatever a file or a reply leaves out is missing here too.
+
+namespace KestovarWords.Data;
+
+public enum RewardSourceTypeDTO : short
+{
+    None = 0,
+    Common = 1,
+    FirstExternalLogin = 2,
+    GetCashReward = 3,
+    GetPowerUpReward = 4,
+}
+
+/// A named group of rewards.
+public sealed class BalanceRewardBundleDTO : IdentityModelGuid
+{
+    public List<BalanceRewardDTO> Rewards { get; set; }
+}
