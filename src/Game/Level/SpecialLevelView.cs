@@ -8,6 +8,9 @@ public abstract class SpecialLevelView : BaseView
 {
     const float FadeSeconds = 0.35f;
 
+    string? _introSound;
+    int _introPlays;
+
     public AlphaGroup Group { get; set; } = null!;
 
     /// Beside this view, which may be hidden while the scene is played.
@@ -23,19 +26,24 @@ public abstract class SpecialLevelView : BaseView
             Object.SetActive(true);
             return;
         }
+        if (Intro.Object.ActiveSelf) SoundManager.FadeSound(_introSound!);
         Intro.Object.SetActive(false);
         if (Object.ActiveSelf) Tweens.Alpha(Group, 0, FadeSeconds).OnComplete(() => Object.SetActive(false));
     }
 
     protected async Task PlayIntroAsync(string sound, float fadesAt, Action? onFade = null)
     {
+        var play = ++_introPlays;
         Intro.Object.SetActive(true);
         Intro.Play();
-        SoundManager.PlaySound(sound);
+        SoundManager.PlaySound(_introSound = sound);
         await Frames.Seconds(fadesAt);
-        if (IsDestroyed || !Intro.Object.ActiveSelf) return;
+        if (HasEnded()) return;
         onFade?.Invoke();
         await Frames.Seconds(Intro.DefaultClip!.Length - fadesAt);
-        if (!IsDestroyed) Intro.Object.SetActive(false);
+        if (!HasEnded()) Intro.Object.SetActive(false);
+
+        // Who has left may be back already, in front of a new play of it.
+        bool HasEnded() => IsDestroyed || play != _introPlays || !Intro.Object.ActiveSelf;
     }
 }

@@ -1,6 +1,7 @@
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
 
@@ -93,12 +94,25 @@ public class WagerTests : GameTest
     {
         var player = OpenPopup();
         player.Click(Popup!.GetCashByAdsButton.Transform.Position);
-        player.Wait(() => Popup is null);
-        Step(10);
+        // The shop says that it has nothing to sell without a network.
+        player.Wait(() => SceneObject.FindFirst<InformationPopupView>() is not null);
         Assert.Equal((Coins, -1), (Purse.Coins, Wager.CurrentWager));
         Start(Style);
         Step(10);
         Assert.NotNull(Popup);
+    }
+
+    [Fact]
+    public void Who_leaves_during_the_scene_sees_all_of_it_next_time()
+    {
+        var player = StartAt(season: 4, level: 8);
+        Step(30);
+        Keyboard.ReportKey(Key.Escape, released: true);
+        player.Wait(() => !IsSceneShown);
+        player.Wait(() => IsSceneShown);
+        Step(25);
+        Assert.True(IsSceneShown);
+        player.Wait(() => Popup is not null);
     }
 
     [Theory]
@@ -114,6 +128,8 @@ public class WagerTests : GameTest
         if (canGo) popup.GoButton.OnPointerClick(new PointerEvent());
         if (canGo) Assert.Equal(default, answer);
     }
+
+    static bool IsSceneShown => SceneObject.FindFirst<WinterDress>() is not null;
 
     static WagerView Badge => SceneObject.FindFirst<WagerView>()!;
 

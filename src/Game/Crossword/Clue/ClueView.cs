@@ -59,7 +59,8 @@ public sealed class ClueView : BaseView, IClueView
 
     public void AnimateHideClue(Action completed) => PlayAsync("HideClue", FadeAnimSeconds, completed).AvoidUnobserved();
 
-    public Task AnimateCompleteGame() => PlayAsync("CompleteGame", ShowSeconds);
+    /// Who leaves a level before it was shown doesn't wait for the panel.
+    public Task AnimateCompleteGame() => ActiveAndEnabled ? PlayAsync("CompleteGame", ShowSeconds) : Task.CompletedTask;
 
     /// An empty paper stays away: a crossword that is already solved asks nothing.
     public Task AnimateShowClue() => ActiveText.Content.Length == 0 ? Task.CompletedTask : PlayAsync("ShowClue", ShowSeconds);
