@@ -31,8 +31,7 @@ public sealed class LastWindowTemplate : Template
         // Before the rays that burst from it.
         var bright = BrightWindow(clip);
         var (house, ground) = (House(clip, bright), Ground());
-        var veil = Group("Veil").Sized(4 * Width, 2 * Height).Pin(Middle).With<Image>(image => image.CatchesInput = false);
-        Looks.Paint(veil.Get<Image>()!, "BackgroundGradient0");
+        var veil = Area("Veil", "BackgroundGradient0").Sized(4 * Width, 2 * Height).Pin(Middle);
         clip.Keys(SummaryParts.FadeOf(veil), (Throw, 0), (Throw + 0.3f, 0.52f), (Light, 0.52f), (Light + 0.01f, 0));
 
         var scene = Group("LastWindow", CrownRays(clip), cord, lanterns, house, ground.Hill, ground.Snow, Pool(600, 2040, 2.8f), veil, WindowRays(clip), bright)

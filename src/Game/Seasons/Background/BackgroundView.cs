@@ -35,6 +35,10 @@ public sealed class BackgroundView : BaseView, IBackgroundView
     const float SwitchSeconds = 1, GlideSeconds = 0.8f, MarbleSeconds = 0.3f;
 
     SeasonBackground? _currentBackgroundLayer;
+
+    /// Lies behind the landscapes, once a final round has asked for it.
+    FinalKestovarBackgroundView? _finalKestovarBackground;
+
     Tween? _fade, _glide;
     bool _isMarble;
 
@@ -45,9 +49,6 @@ public sealed class BackgroundView : BaseView, IBackgroundView
     public AlphaGroup RegularCanvasGroup { get; set; } = null!;
 
     public SceneObject MarbixBackground { get; set; } = null!;
-
-    /// Lies behind the landscapes, once a final round has asked for it.
-    FinalKestovarBackgroundView? FinalKestovarBackground { get; set; }
 
     protected override void OnCreate() => OnSizeChanged();
 
@@ -60,9 +61,11 @@ public sealed class BackgroundView : BaseView, IBackgroundView
     public void ResetView()
     {
         SetMarbix(false);
-        FinalKestovarBackground?.Object.SetActive(false);
+        if (_finalKestovarBackground?.Object.ActiveSelf != true) return;
+        _finalKestovarBackground.Object.SetActive(false);
         _fade?.Cancel();
         RegularCanvasGroup.Alpha = 1;
+        _currentBackgroundLayer?.Show();
     }
 
     public void ShowBackgroundByIndex(int index)
@@ -102,15 +105,16 @@ public sealed class BackgroundView : BaseView, IBackgroundView
         ShowFinalKestovarBackground();
         _fade?.Cancel();
         RegularCanvasGroup.Alpha = 1;
+        _currentBackgroundLayer?.LetThrough();
         _fade = Tweens.Alpha(RegularCanvasGroup, 0, duration).SetDelay(delay).OnComplete(onComplete);
     }
 
     void ShowFinalKestovarBackground()
     {
-        FinalKestovarBackground ??= new FinalKestovarBackgroundTemplate().Make().Under(Object).Get<FinalKestovarBackgroundView>()!;
-        FinalKestovarBackground.Transform.SetAsFirstSibling();
-        FinalKestovarBackground.Object.SetActive(true);
-        FinalKestovarBackground.Initialize();
+        _finalKestovarBackground ??= new FinalKestovarBackgroundTemplate().Make().Under(Object).Get<FinalKestovarBackgroundView>()!;
+        _finalKestovarBackground.Transform.SetAsFirstSibling();
+        _finalKestovarBackground.Object.SetActive(true);
+        _finalKestovarBackground.Initialize();
     }
 
     public void AnimateBackgroundSwitch(int seasonNumber, Action? onComplete)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
@@ -11,29 +12,30 @@ public sealed class FinalKestovarBackgroundView : Component
 
     public void Initialize()
     {
-        foreach (var line in BackgroundLines) line.Init(Object.LayoutRect!, ThemePalette.Get(LevelThemeColor.BackgroundSmoke));
+        foreach (var line in BackgroundLines) line.Init(LayoutRect!, ThemePalette.Get(LevelThemeColor.BackgroundSmoke));
     }
+
+    protected override void OnSizeChanged() => Initialize();
 }
 
 public sealed class FinalKestovarBackgroundTemplate : Template
 {
     /// From the middle of the window, the most distant first.
     static readonly (float Y, float Width, float Waves, float Brightness)[] Lines =
-        [(760, 30, 150, 0.25f), (420, 54, 190, 0.35f), (40, 40, 170, 0.3f), (-360, 70, 220, 0.4f), (-800, 48, 180, 0.3f)];
+        [(620, 150, 90, 0.08f), (300, 260, 130, 0.1f), (-60, 200, 110, 0.12f), (-420, 380, 170, 0.1f), (-900, 300, 150, 0.09f)];
+
+    /// The smoke thins out to the right, beyond the window's edge.
+    const float Overhang = 500;
 
     protected override SceneObject Build()
     {
-        var (night, dusk) = (Layer("BackgroundGradient0"), Picture("glow-soft-round", "BackgroundGradient4", 0.8f).Sized(2600, 1900).Pin(Middle));
+        var night = Area("Night", "BackgroundGradient0").Fill();
+        var dusk = Picture("glow-soft-round", "BackgroundGradient1", 0.9f, "Dusk").Sized(3400, 2300).Pin(Middle, down: -200);
         var lines = Lines.Select(static line => Group("Line").Sized(0, 0).Pin(Middle, down: -line.Y).With<LineRenderer>()
             .With<BackgroundLineRenderer>(it => (it.Line, it.Width, it.DivergenceIntensity, it.Brightness) = (it.Get<LineRenderer>()!, line.Width, line.Waves, line.Brightness))).ToArray();
-        return Group("FinalKestovarBackground", [night, dusk, .. lines]).Fill()
+        var background = Group("FinalKestovarBackground", [night, dusk, .. lines]).Fill()
             .With<FinalKestovarBackgroundView>(view => view.BackgroundLines = [.. lines.Select(static line => line.Get<BackgroundLineRenderer>()!)]);
-
-        static SceneObject Layer(string color)
-        {
-            var layer = Group("Night").Fill().With<Image>(image => image.CatchesInput = false);
-            Looks.Paint(layer.Get<Image>()!, color);
-            return layer;
-        }
+        background.LayoutRect!.SizeDelta = new Vector2(2 * Overhang, 0);
+        return background;
     }
 }

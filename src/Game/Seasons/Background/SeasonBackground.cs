@@ -49,6 +49,9 @@ public sealed class SeasonBackground : Component
         ShowWhole();
     }
 
+    /// What lies behind the picture will be seen as soon as it fades.
+    public void LetThrough() => Landscape.Material = null;
+
     public void Hide()
     {
         _fade?.Cancel();
@@ -61,7 +64,7 @@ public sealed class SeasonBackground : Component
     {
         Show();
         Transform.SetAsLastSibling();
-        Landscape.Material = null;
+        LetThrough();
         CanvasGroup.Alpha = 0;
         _fade = Tweens.Alpha(CanvasGroup, 1, duration).OnComplete(() =>
         {

@@ -157,9 +157,7 @@ public sealed class SeasonProgressTemplate : Template
     static SceneObject Ground(string look, float down, float crest)
     {
         var ground = Part(look).Pin(Bottom, down: down);
-        var soil = Group("Soil").Fill(top: crest, bottom: -Screen.CanvasSize.Y).With<Image>(image => image.CatchesInput = false).Under(ground);
-        Looks.Paint(soil.Get<Image>()!, "TopBar");
-        soil.Transform.SetAsFirstSibling();
+        Area("Soil", "TopBar").Fill(top: crest, bottom: -Screen.CanvasSize.Y).Under(ground).Transform.SetAsFirstSibling();
         return ground.With<SpansWindow>(it => it.MinWidth = ground.LayoutRect!.SizeDelta.X);
     }
 }

@@ -61,6 +61,14 @@ public static class Build
         return picture;
     }
 
+    /// A plain area of one colour.
+    public static SceneObject Area(string name, string color, float alpha = 1)
+    {
+        var area = SceneObject.WithRect(name);
+        Looks.Paint(area.Add<Image>(static image => image.CatchesInput = false), color, alpha);
+        return area;
+    }
+
     public static SceneObject Holding(this SceneObject parent, params SceneObject[] children)
     {
         foreach (var child in children) child.Transform.SetParent(parent.Transform, keepWorld: false);
