@@ -1,8 +1,13 @@
 using System.Numerics;
+using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Home;
+using KestovarWords.Level;
 using KestovarWords.OlderLevels;
 using KestovarWords.Seasons;
+using KestovarWords.Settings;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
@@ -11,27 +16,41 @@ namespace KestovarWords.Gallery;
 /// Kinds of level that the game knows and no longer opens.
 static class OlderLevels
 {
-    const float Limit = 20, SolvesEvery = 0.8f;
+    const float SolvesEvery = 0.8f;
 
-    /// An attempt runs out.
+    sealed class TimedLevel(ICreateControllerCommand create, BalanceCrosswordDTO crossword) : ICreateGameModeControllerCommand
+    {
+        public IBaseGameModeController Execute() => create.Execute<IFinalKestovarModeController, BalanceCrosswordDTO>(crossword);
+    }
+
+    /// The game itself doesn't count the time down.
     public static void RunOut(Container services, SceneObject main)
     {
+        const float Limit = 20;
+        OpenTimedLevel(services, main, isIntroShown: true);
         var view = services.Resolve<IFinalKestovarView>();
-        view.Toggle(true);
-        view.Init(new FinalKestovarState([new(Limit, 50)], incorrectAttempts: 0, timeRemaining: -1).GetStateData());
+        view.SetupTimer(Limit);
         Tweens.Value(Limit, 0, Limit, view.UpdateTimer, main).SetEase(Ease.Linear);
     }
 
-    public static void PlayIntro(Container services, SceneObject main)
-    {
-        var view = services.Resolve<IFinalKestovarView>();
-        PlayAsync().AvoidUnobserved();
+    public static void PlayIntro(Container services, SceneObject main) => OpenTimedLevel(services, main, isIntroShown: false);
 
-        async Task PlayAsync()
-        {
-            await view.PlayInitialAnimation();
-            if (!main.IsDestroyed) RunOut(services, main);
-        }
+    /// At the end of season 5, for a player who knows this kind of level.
+    static void OpenTimedLevel(Container services, SceneObject main, bool isIntroShown)
+    {
+        const int Season = 5;
+        var levels = services.Resolve<ISeasonsBalanceRepository>().Seasons[Season - 1].Levels;
+        using (var progress = services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
+            (progress.Data.SeasonNumber, progress.Data.LevelIndex) = (Season, levels.Count - 1);
+        using (var settings = services.Resolve<IPlayerGameSettingsSharedRepository>().GetUpdateBridge())
+            settings.Data.GameInputType = GameInputType.CircleInput;
+        services.Resolve<IFtueProgressRepository>().CompletedTutorialNames.Add("FinalKestovarFtue");
+        new BoolPlayerPref($"LevelIntroShown_{services.Resolve<ISeasonsController>().TotalPlayerLevel}", false).Value = isIntroShown;
+
+        main.GetInChildren<TopBarView>(includeInactive: true)!.Object.SetActive(true);
+        var create = services.Resolve<ICreateControllerCommand>();
+        services.Resolve<IDataBucket>().PutGameModeCreator<ICreateGameModeControllerCommand>(new TimedLevel(create, levels[^1].Crossword));
+        create.Execute<IGameStateController>().GetResultAsync(CancellationToken.None).AvoidUnobserved();
     }
 
     public static void FadeToFinal(Container services, SceneObject main) =>
