@@ -39,7 +39,7 @@ static class OlderLevels
     static void OpenTimedLevel(Container services, SceneObject main, bool isIntroShown)
     {
         const int Season = 5;
-        var levels = services.Resolve<ISeasonsBalanceRepository>().Seasons[Season - 1].Levels;
+        var levels = services.Resolve<ISeasonsBalanceRepository>().Seasons[Season].Levels;
         using (var progress = services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
             (progress.Data.SeasonNumber, progress.Data.LevelIndex) = (Season, levels.Count - 1);
         using (var settings = services.Resolve<IPlayerGameSettingsSharedRepository>().GetUpdateBridge())
@@ -62,7 +62,7 @@ static class OlderLevels
         services.Resolve<IDatabaseLoader>().Prepare();
         var crossword = services.Resolve<ISeasonsBalanceRepository>().Seasons[4].Levels[1].Crossword;
         var game = services.Resolve<IGridBasedGameRepository>().Get("gallery", new NullModeSpecificData(), crossword, levelNumber: 1)!;
-        var layout = GridViewConfig.Instance.Get(Math.Min(game.State.GridWidth, 10), Math.Min(game.State.GridHeight, 10), oldFormat: false);
+        var layout = GridViewConfig.Instance.Get(game.State.GridWidth, game.State.GridHeight, oldFormat: false);
         var grid = Group("Grid").Under(stage).Pin(Middle);
         grid.Transform.LocalPosition = new Vector3(0, 0, -1);
         var words = game.State.Words!.ToDictionary(static word => word.PuzzleId, static word => new GameGridWords(word.PuzzleId));
@@ -99,8 +99,13 @@ static class OlderLevels
                 foreach (var letter in reveal.LetterReveals)
                     rows[reveal.RowIndex].AnimateTile(letter.ColumnIndex);
             Show();
-            if (!game.GameOver) Tweens.Wait(SolvesEvery, Reveal, stage);
-            else foreach (var row in rows) row.DisappearTiles();
+            Tweens.Wait(SolvesEvery, game.GameOver ? End : Reveal, stage);
+        }
+
+        void End()
+        {
+            foreach (var row in rows) row.PrepareTilesForDisappearance();
+            Tweens.Wait(SolvesEvery, () => Array.ForEach(rows, static row => row.DisappearTiles()), stage);
         }
     }
 }

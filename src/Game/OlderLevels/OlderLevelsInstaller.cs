@@ -10,7 +10,6 @@ public sealed class OlderLevelsInstaller : InstallerComponent
 {
     public override void InstallBindings(Container container)
     {
-        container.Bind<IGridBasedGameRepository, GridBasedGameRepository>().Single();
         container.Bind<IJourneyModeGameRepository, JourneyModeGameRepository>().Single();
         container.Bind<IMarbixPuzzleCriteriaChecker, MarbixPuzzleCriteriaChecker>();
         container.BindRepository<IFinalKestovarAltCrosswordStateRepository, FinalKestovarAltCrosswordStateRepository>();

@@ -1,5 +1,6 @@
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
+using KestovarWords.Level;
 using KestovarWords.OlderLevels;
 
 namespace KestovarWords.Tests;
@@ -156,6 +157,50 @@ public class GridGameTests : FeatureTest
         Assert.Equal((false, true), (grid.IsCellEmpty(0, 2), grid.IsCellEmpty(0, 5)));
         Assert.Equal((4, 2, true), (grid.State.GridWidth, grid.State.GridHeight, grid.State.IsOldFormat));
         Assert.True(grid.IsPuzzleSolved(Tea));
+    }
+
+    /// TO, below it IN, and down through their first letters the word that comes first.
+    [Fact]
+    public void One_word_may_run_down_through_the_rows()
+    {
+        GameGridCell[] Row(int row, string id, string word) =>
+            [.. word.Select((letter, i) => new GameGridCell(row, i) { HorizontalPuzzleId = id, VerticalPuzzleId = i == 0 ? Tea : null, Character = letter })];
+        var grid = new RowGameGrid([Row(0, Soap, "TO"), Row(1, Pot, "IN")], [Soap, Pot], Tea);
+        grid.SetFirstUnsolvedPuzzleAsSelectedPreferringVertical();
+        Assert.Equal(Tea, grid.SelectedPuzzleId);
+        grid.ScrollSelectedPuzzle(1);
+        Assert.Equal(Soap, grid.SelectedPuzzleId);
+        Assert.Equal([Soap], grid.GetAllPuzzleStates(new Dictionary<string, string> { [Soap] = "OT", [Tea] = "IT" }).Select(word => word.Id));
+    }
+
+    [Fact]
+    public void A_level_without_words_is_over()
+    {
+        var game = _games.Get("empty", new NullModeSpecificData(), new BalanceCrosswordDTO { Words = [] }, 1)!;
+        Assert.Equal((true, 5, 5), (game.GameOver, game.State.GridWidth, game.State.GridHeight));
+    }
+
+    [Fact]
+    public void With_a_wager_each_wrong_answer_takes_a_misleading_letter_away()
+    {
+        var stored = Services.Resolve<IFinalKestovarAltCrosswordStateRepository>();
+        stored.UpdateData(new() { SeasonIndex = 1, LevelIndex = 8 });
+        var mode = OpenMode();
+        var letters = mode.SelectedPuzzleState.WordSoup.Length;
+        for (var wrong = 1; wrong <= 5; wrong++)
+        {
+            mode.SubmitSolution(Soap, "XXXX");
+            Assert.Equal((wrong, Math.Max(4, letters - wrong)), (mode.IncorrectAttempts, mode.SelectedPuzzleState.WordSoup.Length));
+        }
+        Assert.Equal(7, letters);
+
+        stored.UpdateData(new() { SeasonIndex = 1, LevelIndex = 8 });
+        Assert.Equal(4, OpenMode().SelectedPuzzleState.WordSoup.Length);
+        stored.UpdateData(new() { SeasonIndex = 2, LevelIndex = 8 });
+        Assert.Equal(7, OpenMode().SelectedPuzzleState.WordSoup.Length);
+
+        FinalKestovarAltMode OpenMode() => new(
+            _game, new(0, 0, FinalKestovarAltMode.InitialWagerBetState), stored, Services.Resolve<IFinalKestovarAltSettingsRepository>(), Services.Resolve<ISettingRepository>());
     }
 
     IGridBasedGame Open(int level, params string[] order) => _games.Get("test", new FinalKestovarAltModeSpecificData(), Crossword(order), level)!;

@@ -1,7 +1,9 @@
 using KestovarWords.App;
 using KestovarWords.Data;
+using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Level;
 using KestovarWords.OlderLevels;
 using KestovarWords.Seasons;
 
@@ -13,12 +15,14 @@ public class OlderRulesTests : FeatureTest
     protected override void BindStandIns(Container scene) => LeaveOut<IRemoteConfigController>(scene);
 
     [Theory]
-    [InlineData(0, 60, 1.5f, false)]
-    [InlineData(2, 30, 1, false)]
-    [InlineData(5, 30, 1, true)]
-    public void Each_timed_attempt_has_its_limit_and_bonus(int wrong, float limit, float multiplier, bool isUnlimited)
+    [InlineData(3, 0, 60, 1.5f, false)]
+    [InlineData(3, 2, 30, 1, false)]
+    [InlineData(3, 5, 30, 1, true)]
+    [InlineData(0, 0, 0, 1, true)]
+    public void Each_timed_attempt_has_its_limit_and_bonus(int configured, int wrong, float limit, float multiplier, bool isUnlimited)
     {
-        var state = new FinalKestovarState([new(60, 50), new(45, 25), new(30, 0)], 0, -1);
+        FinalKestovarAttemptData[] attempts = [new(60, 50), new(45, 25), new(30, 0)];
+        var state = new FinalKestovarState(attempts[..configured], 0, -1);
         for (var i = 0; i < wrong; i++) state.SetNextAttempt();
         var data = state.GetStateData();
         Assert.Equal((limit, limit, multiplier, isUnlimited), (data.SecondsLimit, data.SecondsLeft, data.CoinRewardMultiplier, data.IsUnlimitedTry));
@@ -62,14 +66,26 @@ public class OlderRulesTests : FeatureTest
 
     /// Nobody else would notice that something is missing.
     [Fact]
-    public void A_timed_level_can_still_be_opened()
+    public void A_timed_level_can_still_be_played()
     {
         Assert.NotNull(Services.Resolve<IJourneyModeGameRepository>());
         var crossword = Services.Resolve<ISeasonsBalanceRepository>().Seasons[4].Levels[^1].Crossword;
         using var level = Services.Resolve<ICreateControllerCommand>().Execute<IFinalKestovarModeController, BalanceCrosswordDTO>(crossword);
         level.Start().AvoidUnobserved();
         Step(100);
-        Assert.True(SceneObject.FindFirst<FinalKestovarView>()!.TimerProgressbar.Object.Active);
-        Assert.NotNull(Services.Resolve<IFinalKestovarLevelCompleteCommand>());
+        var view = SceneObject.FindFirst<FinalKestovarView>()!;
+        Assert.True(view.TimerProgressbar.Object.Active);
+        view.SetupTimer(60);
+        foreach (var (seconds, shown) in new[] { (90, 1), (45, 0.75f), (-5, 0) })
+        {
+            view.UpdateTimer(seconds);
+            Assert.Equal(shown, view.Progress.Value);
+        }
+
+        using (var solved = Services.Resolve<IFinalKestovarAltCrosswordProgressRepository>().GetUpdateBridge()) solved.Data.HighestStreak = 4;
+        var (purse, coins) = (Services.Resolve<IPlayerInventory>(), Services.Resolve<IPlayerInventory>().Coins);
+        var result = Services.Resolve<IFinalKestovarLevelCompleteCommand>().Execute();
+        Assert.True(result.TotalCoins > result.LevelCoins);
+        Assert.Equal((coins + result.TotalCoins, 2), (purse.Coins, Services.Resolve<ISeasonsController>().TotalPlayerLevel));
     }
 }

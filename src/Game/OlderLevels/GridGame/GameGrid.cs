@@ -3,18 +3,18 @@ namespace KestovarWords.OlderLevels;
 /// Knows which letters are on the board and which word is selected.
 public abstract class GameGrid(IReadOnlyList<IReadOnlyList<GameGridCell>> rows, IReadOnlyList<string> puzzleIdsInOrder)
 {
-    /// Writing selects the word, at its unfilled letter nearest to the beginning.
-    public string? SelectedPuzzleId
+    /// Writing selects the word, at its unfilled letter nearest to the beginning. Empty until the first one is selected.
+    public string SelectedPuzzleId
     {
         get
         {
             var cell = Rows[Selection.RowIndex][Selection.ColumnIndex];
-            return Selection.SelectedAxis == Axis.Vertical ? cell.VerticalPuzzleId : cell.HorizontalPuzzleId;
+            return (Selection.SelectedAxis == Axis.Vertical ? cell.VerticalPuzzleId : cell.HorizontalPuzzleId) ?? "";
         }
-        set => Selection = Select(value!, GetCells(value!));
+        set => Selection = Select(value, GetCells(value));
     }
 
-    public GameGridState State => Describe(id => id is not null && IsPuzzleSolved(id));
+    public abstract GameGridState State { get; }
 
     protected GridSelection Selection { get; set; }
 
@@ -40,7 +40,7 @@ public abstract class GameGrid(IReadOnlyList<IReadOnlyList<GameGridCell>> rows, 
     public virtual void SetFirstUnsolvedPuzzleAsSelectedPreferringVertical()
     {
         var next = PuzzleIdsInOrder.FirstOrDefault(id => !IsPuzzleSolved(id));
-        if (next is null && string.IsNullOrEmpty(SelectedPuzzleId)) next = PuzzleIdsInOrder.FirstOrDefault();
+        if (next is null && SelectedPuzzleId.Length == 0) next = PuzzleIdsInOrder.FirstOrDefault();
         if (next is not null) SelectedPuzzleId = next;
     }
 
@@ -48,7 +48,7 @@ public abstract class GameGrid(IReadOnlyList<IReadOnlyList<GameGridCell>> rows, 
         idToSoup.Select(word => GetPuzzleState(word.Key, word.Value, 0));
 
     /// Row by row, from left to right.
-    public IReadOnlyList<GameGridCell> GetCells(string id) => [.. Rows.SelectMany(static row => row).Where(cell => cell.BelongsToPuzzle(id))];
+    public List<GameGridCell> GetCells(string id) => [.. Rows.SelectMany(static row => row).Where(cell => cell.BelongsToPuzzle(id))];
 
     public IReadOnlyList<(int Row, int Column)> GetUnfilledLetters(string id) =>
         [.. GetCells(id).Where(static cell => !cell.Filled).Select(static cell => (cell.Row, cell.Column))];
@@ -67,29 +67,24 @@ public abstract class GameGrid(IReadOnlyList<IReadOnlyList<GameGridCell>> rows, 
     /// To the next word in this direction that isn't solved, round the whole level.
     public void ScrollSelectedPuzzle(int direction)
     {
-        var count = PuzzleIdsInOrder.Count;
-        var start = PuzzleIdsInOrder.TakeWhile(id => id != SelectedPuzzleId).Count();
-        var next = start;
-        do next = (next + direction + count) % count;
-        while (next != start && IsPuzzleSolved(PuzzleIdsInOrder[next]));
-        SelectedPuzzleId = PuzzleIdsInOrder[next];
+        string[] words = [.. direction > 0 ? PuzzleIdsInOrder : PuzzleIdsInOrder.Reverse()];
+        var next = Array.IndexOf(words, SelectedPuzzleId) + 1;
+        SelectedPuzzleId = words[next..].Concat(words[..next]).FirstOrDefault(id => !IsPuzzleSolved(id), SelectedPuzzleId);
     }
 
     public void RevalidateSelectionState() => SelectedPuzzleId = SelectedPuzzleId;
 
     public void SetSelectedPuzzleId(string id) => SelectedPuzzleId = id;
 
-    public PuzzleState GetPuzzleLetterStates(string soup, int incorrectAttempts) => GetPuzzleState(SelectedPuzzleId!, soup, incorrectAttempts);
+    public PuzzleState GetPuzzleLetterStates(string soup, int incorrectAttempts) => GetPuzzleState(SelectedPuzzleId, soup, incorrectAttempts);
 
     public PuzzleState GetPuzzleState(string id, string soup, int incorrectAttempts)
     {
         var cells = GetCells(id);
-        var selected = cells.TakeWhile(cell => !Selection.IsTileSelected(cell.Row, cell.Column)).Count();
-        return new PuzzleState(
-            id, soup, selected < cells.Count ? selected : 0, Enumerable.Range(0, cells.Count).ToDictionary(i => i, i => cells[i].Filled), incorrectAttempts);
+        var selected = cells.FindIndex(cell => Selection.IsTileSelected(cell.Row, cell.Column));
+        var letters = Enumerable.Range(0, cells.Count).ToDictionary(i => i, i => cells[i].Filled);
+        return new PuzzleState(id, soup, Math.Max(0, selected), letters, incorrectAttempts);
     }
 
     protected abstract GridSelection Select(string id, IReadOnlyList<GameGridCell> cells);
-
-    protected abstract GameGridState Describe(Func<string?, bool> isSolved);
 }

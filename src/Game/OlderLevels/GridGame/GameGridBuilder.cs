@@ -61,5 +61,5 @@ public sealed class GameGridBuilder
         return this;
     }
 
-    public GameGrid BuildRows(string? verticalPuzzleId = null) => new RowGameGrid(_rows, _puzzleIdsInOrder, verticalPuzzleId);
+    public GameGrid BuildRows() => new RowGameGrid(_rows, _puzzleIdsInOrder, verticalPuzzleId: null);
 }

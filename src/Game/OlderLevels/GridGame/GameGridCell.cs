@@ -18,9 +18,9 @@ public sealed class GameGridCell(int row, int column)
     /// The letter is on the board.
     public bool Filled { get; set; }
 
-    public bool HasHorizontalPuzzle => !string.IsNullOrEmpty(HorizontalPuzzleId);
+    public bool HasHorizontalPuzzle => HorizontalPuzzleId is not null;
 
-    public bool HasVerticalPuzzle => !string.IsNullOrEmpty(VerticalPuzzleId);
+    public bool HasVerticalPuzzle => VerticalPuzzleId is not null;
 
     public bool CanContainCharacter => HasHorizontalPuzzle || HasVerticalPuzzle;
 

@@ -16,9 +16,9 @@ public sealed class GridBasedGame(
 {
     double _solutionTime = Time.UnscaledNow;
 
-    public IPuzzleData SelectedPuzzle => puzzles[grid.SelectedPuzzleId!];
+    public IPuzzleData SelectedPuzzle => puzzles[grid.SelectedPuzzleId];
 
-    public PuzzleState SelectedPuzzleState => grid.GetPuzzleLetterStates(soups[grid.SelectedPuzzleId!], incorrectAttempts: 0);
+    public PuzzleState SelectedPuzzleState => grid.GetPuzzleLetterStates(soups[grid.SelectedPuzzleId], incorrectAttempts: 0);
 
     public IEnumerable<PuzzleState> AllPuzzleStates => grid.GetAllPuzzleStates(soups);
 
@@ -58,11 +58,11 @@ public sealed class GridBasedGame(
 
     public bool IsCellEmpty(int row, int column) => grid.IsCellEmpty(row, column);
 
-    public IReadOnlyList<(int Row, int Column)> GetEmptyRowColIndicesForSelectedPuzzle() => grid.GetUnfilledLetters(grid.SelectedPuzzleId!);
+    public IReadOnlyList<(int Row, int Column)> GetEmptyRowColIndicesForSelectedPuzzle() => grid.GetUnfilledLetters(grid.SelectedPuzzleId);
 
     public void ShuffleCurrentSoup()
     {
-        var id = grid.SelectedPuzzleId!;
+        var id = grid.SelectedPuzzleId;
         soups[id] = soupShuffler.Shuffle(puzzles[id].Answer, soups[id]);
     }
 

@@ -75,11 +75,13 @@ public sealed class GridBasedGameRepository(ILocalInventoryManager store, ISetti
     static GameGrid CreateGrid(GridBasedGameSave save, GridPuzzle[] puzzles)
     {
         var (across, down) = (puzzles.Where(IsHorizontal), puzzles.Where(static puzzle => !IsHorizontal(puzzle)));
+        var left = puzzles.Select(static puzzle => puzzle.StartColumnIndex).DefaultIfEmpty().Min();
+        var top = puzzles.Select(static puzzle => puzzle.StartRowIndex).DefaultIfEmpty().Min();
         var right = across.Select(static puzzle => puzzle.StartColumnIndex + puzzle.Data.Answer.Length).DefaultIfEmpty().Max();
         var bottom = down.Select(static puzzle => puzzle.StartRowIndex + puzzle.Data.Answer.Length).DefaultIfEmpty().Max();
-        return new GameGridBuilder().AddCells(puzzles, save.GetRevealedLetters(), save.GetFinishedQuestions()).BuildGrid(
-            Math.Max(MinGridSize, right - puzzles.Min(static puzzle => puzzle.StartColumnIndex)),
-            Math.Max(MinGridSize, bottom - puzzles.Min(static puzzle => puzzle.StartRowIndex)));
+        return new GameGridBuilder()
+            .AddCells(puzzles, save.GetRevealedLetters(), save.GetFinishedQuestions())
+            .BuildGrid(Math.Max(MinGridSize, right - left), Math.Max(MinGridSize, bottom - top));
 
         static bool IsHorizontal(GridPuzzle puzzle) => puzzle.Placement == BalancePlacementTypeDTO.Horizontal;
     }

@@ -107,17 +107,15 @@ public sealed class GridBasedGameSave
 
     void Load(Dictionary<string, object> stored)
     {
-        (CorrectStreak, CorrectHighestStreak, LastLoaded) = (Number(CorrectStreakKey), Number(CorrectHighestStreakKey), Number(LastLoadedKey));
-        if (stored.TryGetValue(PassTimeKey, out var time)) PassTime = Convert.ToSingle(time, CultureInfo.InvariantCulture);
-        if (stored.ContainsKey(CurrentPointsKey)) CurrentPoints = Number(CurrentPointsKey);
+        (CorrectStreak, CorrectHighestStreak) = (stored.GetNumber(CorrectStreakKey, 0), stored.GetNumber(CorrectHighestStreakKey, 0));
+        (LastLoaded, PassTime) = (stored.GetNumber(LastLoadedKey, 0), stored.GetNumber(PassTimeKey, 0f));
+        CurrentPoints = stored.GetNumber(CurrentPointsKey, 0);
         if (stored.TryGetValue(QuestionIdsKey, out var ids)) QuestionIds = (string)ids;
-        SetFinishedQuestionsAsString((string)stored[QuestionsDoneKey]);
+        if (stored.TryGetValue(QuestionsDoneKey, out var done)) SetFinishedQuestionsAsString((string)done);
         foreach (var (key, places) in stored)
             if (key.StartsWith(PuzzleKey, StringComparison.Ordinal))
                 _puzzleIndexToLetterRevealedMap[int.Parse(key[PuzzleKey.Length..], CultureInfo.InvariantCulture)] = Split((string)places);
         ModeSpecificData.PopulateFrom(stored);
-
-        int Number(string key) => Convert.ToInt32(stored[key], CultureInfo.InvariantCulture);
     }
 
     Dictionary<string, object> ToDictionary()

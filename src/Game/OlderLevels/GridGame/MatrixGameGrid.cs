@@ -4,6 +4,36 @@ namespace KestovarWords.OlderLevels;
 public sealed class MatrixGameGrid(IReadOnlyList<IReadOnlyList<GameGridCell>> cells, IReadOnlyList<string> puzzleIdsInOrder, int width, int height)
     : GameGrid(cells, puzzleIdsInOrder)
 {
+    public override GameGridState State
+    {
+        get
+        {
+            var selected = SelectedPuzzleId;
+            var solved = PuzzleIdsInOrder.Where(IsPuzzleSolved).ToHashSet();
+            return new GameGridState
+            {
+                Selection = Selection,
+                CellData = [.. Rows.Select(row => row.Select(Describe).ToArray())],
+                GridWidth = width,
+                GridHeight = height,
+                Words = [.. PuzzleIdsInOrder.Select(id => new WordState(id, [.. GetCells(id).Select(static cell => new LetterData(cell.Row, cell.Column))]))],
+            };
+
+            GameGridCellData Describe(GameGridCell cell) => new()
+            {
+                TileSelected = Selection.IsTileSelected(cell.Row, cell.Column),
+                RowOrColumnSelected = cell.BelongsToPuzzle(selected),
+                OwnerPuzzleComplete = solved.Contains(cell.HorizontalPuzzleId ?? ""),
+                VerticalOwnerPuzzleComplete = solved.Contains(cell.VerticalPuzzleId ?? ""),
+                Filled = cell.Filled,
+                Character = cell.Character,
+                Type = cell.CanContainCharacter ? CellType.Fillable : CellType.Unfillable,
+                HorizontalPuzzleId = cell.HorizontalPuzzleId,
+                VerticalPuzzleId = cell.VerticalPuzzleId,
+            };
+        }
+    }
+
     /// Touching the selected crossing again changes to its other word. A power-up keeps the direction where it can.
     public override Change<int> SetSelectedGridCell(int row, int column, bool usePowerUp)
     {
@@ -31,35 +61,9 @@ public sealed class MatrixGameGrid(IReadOnlyList<IReadOnlyList<GameGridCell>> ce
             : new GridSelection(next.Row, cells[0].Column, Axis.Vertical);
     }
 
-    protected override GameGridState Describe(Func<string?, bool> isSolved)
+    Axis GetAxis(GameGridCell cell, bool usePowerUp)
     {
-        var selected = SelectedPuzzleId;
-        var solved = PuzzleIdsInOrder.Where(isSolved).ToHashSet();
-        return new GameGridState
-        {
-            Selection = Selection,
-            CellData = [.. Rows.Select(row => row.Select(Describe).ToArray())],
-            GridWidth = width,
-            GridHeight = height,
-            Words = [.. PuzzleIdsInOrder.Select(id => new WordState(id, [.. GetCells(id).Select(static cell => new LetterData(cell.Row, cell.Column))]))],
-        };
-
-        GameGridCellData Describe(GameGridCell cell) => new()
-        {
-            TileSelected = Selection.IsTileSelected(cell.Row, cell.Column),
-            RowOrColumnSelected = !string.IsNullOrEmpty(selected) && cell.BelongsToPuzzle(selected),
-            OwnerPuzzleComplete = cell.HasHorizontalPuzzle && solved.Contains(cell.HorizontalPuzzleId!),
-            VerticalOwnerPuzzleComplete = cell.HasVerticalPuzzle && solved.Contains(cell.VerticalPuzzleId!),
-            Filled = cell.Filled,
-            Character = cell.Character,
-            Type = cell.CanContainCharacter ? CellType.Fillable : CellType.Unfillable,
-            HorizontalPuzzleId = cell.HorizontalPuzzleId,
-            VerticalPuzzleId = cell.VerticalPuzzleId,
-        };
+        if (cell.IsSharedCell) return (usePowerUp ? Selection : Selection.FlipAxis()).SelectedAxis;
+        return cell.HasVerticalPuzzle ? Axis.Vertical : Axis.Horizontal;
     }
-
-    Axis GetAxis(GameGridCell cell, bool usePowerUp) =>
-        cell.IsSharedCell ? (usePowerUp ? Selection : Selection.FlipAxis()).SelectedAxis
-        : cell.HasVerticalPuzzle ? Axis.Vertical
-        : Axis.Horizontal;
 }

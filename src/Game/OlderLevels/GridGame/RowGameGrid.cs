@@ -4,6 +4,15 @@ namespace KestovarWords.OlderLevels;
 public sealed class RowGameGrid(IReadOnlyList<IReadOnlyList<GameGridCell>> rows, IReadOnlyList<string> puzzleIdsInOrder, string? verticalPuzzleId)
     : GameGrid(rows, puzzleIdsInOrder)
 {
+    public override GameGridState State => new()
+    {
+        Selection = Selection,
+        CellData = [.. Rows.Select(row => row.Select(Describe).ToArray())],
+        IsOldFormat = true,
+        GridWidth = Rows.Max(static row => row.Count(static cell => cell.HasHorizontalPuzzle)),
+        GridHeight = Rows.Count,
+    };
+
     public override Change<int> SetSelectedGridCell(int row, int column, bool usePowerUp)
     {
         var before = Selection.RowIndex;
@@ -38,25 +47,13 @@ public sealed class RowGameGrid(IReadOnlyList<IReadOnlyList<GameGridCell>> rows,
         return new GridSelection(row, FindClosestUnfilledIndex(Rows[row], 0), Axis.Horizontal);
     }
 
-    protected override GameGridState Describe(Func<string?, bool> isSolved)
+    GameGridCellData Describe(GameGridCell cell) => new()
     {
-        return new GameGridState
-        {
-            Selection = Selection,
-            CellData = [.. Rows.Select(row => row.Select(Describe).ToArray())],
-            IsOldFormat = true,
-            GridWidth = Rows.Max(static row => row.Count(static cell => cell.HasHorizontalPuzzle)),
-            GridHeight = Rows.Count,
-        };
-
-        GameGridCellData Describe(GameGridCell cell) => new()
-        {
-            TileSelected = Selection.IsTileSelected(cell.Row, cell.Column),
-            RowOrColumnSelected = Selection.SelectedAxis == Axis.Horizontal ? cell.Row == Selection.RowIndex : cell.Column == Selection.ColumnIndex,
-            OwnerPuzzleComplete = isSolved(cell.HasVerticalPuzzle ? cell.VerticalPuzzleId : cell.HorizontalPuzzleId),
-            Filled = cell.Filled,
-            Character = cell.Character,
-            Type = cell.IsEmpty ? CellType.Unfillable : cell.IsSharedCell ? CellType.Vertical : CellType.Fillable,
-        };
-    }
+        TileSelected = Selection.IsTileSelected(cell.Row, cell.Column),
+        RowOrColumnSelected = Selection.SelectedAxis == Axis.Horizontal ? cell.Row == Selection.RowIndex : cell.Column == Selection.ColumnIndex,
+        OwnerPuzzleComplete = cell.CanContainCharacter && IsPuzzleSolved((cell.VerticalPuzzleId ?? cell.HorizontalPuzzleId)!),
+        Filled = cell.Filled,
+        Character = cell.Character,
+        Type = cell.IsEmpty ? CellType.Unfillable : cell.IsSharedCell ? CellType.Vertical : CellType.Fillable,
+    };
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Level;
@@ -124,9 +123,9 @@ public sealed class FinalKestovarAltModeSpecificData : IModeSpecificData
 
     public void PopulateFrom(IReadOnlyDictionary<string, object> dictionary)
     {
-        if (dictionary.TryGetValue(IncorrectAttemptsKey, out var attempts)) IncorrectAttempts = Convert.ToInt32(attempts, CultureInfo.InvariantCulture);
-        if (dictionary.TryGetValue(CurrentWagerKey, out var wager)) CurrentWager = Convert.ToInt32(wager, CultureInfo.InvariantCulture);
-        if (dictionary.TryGetValue(MasteryPointsPercentageKey, out var share)) MasteryPointsPercentage = Convert.ToInt32(share, CultureInfo.InvariantCulture);
+        IncorrectAttempts = dictionary.GetNumber(IncorrectAttemptsKey, IncorrectAttempts);
+        CurrentWager = dictionary.GetNumber(CurrentWagerKey, CurrentWager);
+        MasteryPointsPercentage = dictionary.GetNumber(MasteryPointsPercentageKey, MasteryPointsPercentage);
     }
 
     public void Clear() => (IncorrectAttempts, MasteryPointsPercentage, CurrentWager) = (0, 0, FinalKestovarAltMode.InitialWagerBetState);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace KestovarWords.OlderLevels;
 
 public interface IFinalKestovarMode : IGridBasedGame
@@ -36,8 +34,8 @@ public sealed class FinalKestovarModeSpecificData : IModeSpecificData
 
     public void PopulateFrom(IReadOnlyDictionary<string, object> dictionary)
     {
-        if (dictionary.TryGetValue(IncorrectAttemptsKey, out var attempts)) IncorrectAttempts = Convert.ToInt32(attempts, CultureInfo.InvariantCulture);
-        if (dictionary.TryGetValue(TimeLeftKey, out var time)) TimeLeft = Convert.ToSingle(time, CultureInfo.InvariantCulture);
+        IncorrectAttempts = dictionary.GetNumber(IncorrectAttemptsKey, IncorrectAttempts);
+        TimeLeft = dictionary.GetNumber(TimeLeftKey, TimeLeft);
     }
 
     public void Clear() => (IncorrectAttempts, TimeLeft) = (0, NotBegun);

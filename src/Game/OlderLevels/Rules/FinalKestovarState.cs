@@ -17,7 +17,7 @@ public interface IFinalKestovarState
     FinalKestovarStateData GetStateData();
 }
 
-/// Counts the attempts at a timed last level. After the last configured one its conditions stay.
+/// Counts the attempts at a timed last level. After the last configured one its conditions stay; without any, nobody is timed.
 public sealed class FinalKestovarState : IFinalKestovarState
 {
     readonly IReadOnlyList<FinalKestovarAttemptData> _data;
@@ -26,14 +26,13 @@ public sealed class FinalKestovarState : IFinalKestovarState
 
     public int MaxAttempts => _data.Count;
 
-    public FinalKestovarAttemptData CurrentAttemptConfig => _data[Math.Clamp(_incorrectAttempts, 0, _data.Count - 1)];
+    public FinalKestovarAttemptData CurrentAttemptConfig => _data.Count > 0 ? _data[Math.Clamp(_incorrectAttempts, 0, _data.Count - 1)] : default;
 
     public float CoinRewardMultiplier => CurrentAttemptConfig.BonusRewardPercent / 100 + 1;
 
     /// A negative time means that the attempt has just begun.
     public FinalKestovarState(IReadOnlyList<FinalKestovarAttemptData> data, int incorrectAttempts, float timeRemaining)
     {
-        if (data.Count == 0) throw new ArgumentException("A timed last level needs at least one attempt.");
         (_data, _incorrectAttempts) = (data, incorrectAttempts);
         _timeRemaining = timeRemaining < 0 ? CurrentAttemptConfig.SecondsLimit : timeRemaining;
     }

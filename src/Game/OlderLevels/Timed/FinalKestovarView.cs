@@ -67,6 +67,7 @@ public sealed class FinalKestovarView : SpecialLevelView, IFinalKestovarView
     public void Init(FinalKestovarStateData data)
     {
         TimerProgressbar.Object.SetActive(!data.IsUnlimitedTry);
+        TimerIcon.Transform.LocalEulerAngles = Vector3.Zero;
         SetupTimer(data.SecondsLimit);
         UpdateTimer(data.SecondsLeft);
     }

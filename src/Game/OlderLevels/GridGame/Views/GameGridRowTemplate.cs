@@ -9,6 +9,8 @@ namespace KestovarWords.OlderLevels;
 /// As many tiles as a row can have. Those without a letter are not seen.
 public sealed class GameGridRowTemplate : Template
 {
+    const float Side = 150, WallSide = 172, WallEdge = 17;
+
     protected override SceneObject Build()
     {
         var tiles = Enumerable.Range(0, GameGridBuilder.Width).Select(static i => BuildTile().Named("Tile" + i)).ToArray();
@@ -17,12 +19,14 @@ public sealed class GameGridRowTemplate : Template
 
     static SceneObject BuildTile()
     {
-        var dark = Part("cell-dark").Pin(Middle);
+        // Walls lie below all tiles and their edges below all walls, so that neighbours join.
+        var (edge, wall) = (Sorted(Wall("cell-wall-edge"), -3), Sorted(Wall("cell-wall"), -2));
+        edge.LayoutRect!.SetAnchoredPositionY(-WallEdge);
+        var (pulse, dark) = (Sorted(Picture("cell-reveal-glow").With<AlphaGroup>(), -1), Sorted(Part("cell-dark"), -1));
         var (lit, glow, selected) = (Face("cell-lit"), Face("cell-selected-light"), Face("cell-selected"));
-        var pulse = Picture("cell-reveal-glow").Pin(Middle).With<AlphaGroup>();
-        var letter = Label("", 90, name: "Letter").Sized(150, 150).With<AlphaGroup>().With<SortingGroup>(Sort);
-        var body = Group("Body", pulse, dark, lit, selected, glow, letter).Sized(150, 150).With<AlphaGroup>();
-        return Group("Tile", body).Sized(150, 150)
+        var letter = Sorted(Label("", 90, name: "Letter").Sized(Side, Side).With<AlphaGroup>(), 0);
+        var body = Group("Body", edge, wall, pulse, dark, lit, selected, glow, letter).Sized(Side, Side).With<AlphaGroup>();
+        return Group("Tile", body).Sized(Side, Side)
             .With<BoxCollider>()
             .With<Animator>(animator => Animate(animator, body, lit, selected, letter, pulse))
             .With<Tile>(tile =>
@@ -33,9 +37,19 @@ public sealed class GameGridRowTemplate : Template
             })
             .With<GameGridTile>(tile => (tile.Tile, tile.Collider) = (tile.Get<Tile>()!, tile.Get<BoxCollider>()!));
 
-        static SceneObject Face(string sprite) => Picture(sprite, Looks.TintOf(sprite)).Pin(Middle).With<AlphaGroup>().With<SortingGroup>(Sort);
+        static SceneObject Face(string sprite) => Sorted(Picture(sprite).With<AlphaGroup>(), 0);
 
-        static void Sort(SortingGroup group) => group.SortingLayer = SortingLayerIds.Modals;
+        // Corners as round as those of a whole word's wall would leave notches between two tiles.
+        static SceneObject Wall(string sprite)
+        {
+            const float Corners = 0.5f;
+            var wall = Picture(sprite).Sized(WallSide / Corners, WallSide / Corners);
+            wall.Transform.LocalScale = new Vector3(Corners, Corners, 1);
+            return wall;
+        }
+
+        static SceneObject Sorted(SceneObject part, int order) =>
+            part.Pin(Middle).With<SortingGroup>(group => (group.SortingLayer, group.SortingOrder) = (SortingLayerIds.Modals, order));
     }
 
     /// A tile is dark until its letter is known, and bright while its word is selected.

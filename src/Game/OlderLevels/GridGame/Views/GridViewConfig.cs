@@ -34,10 +34,14 @@ public sealed record GridConfig(int CrosswordsWidth, int CrosswordsHeight, bool 
 /// The layouts by size. The larger the grid, the smaller its cells.
 public sealed class GridViewConfig(IReadOnlyList<GridConfig> gridConfigs)
 {
+    const int Smallest = 4, Largest = 10;
     const float Width = 1300, Side = 150, Gap = 4;
 
     static readonly Lazy<GridViewConfig> Shared = new(static () =>
-        new([.. new[] { false, true }.SelectMany(static oldFormat => Enumerable.Range(4, 7).SelectMany(width => Enumerable.Range(4, 7).Select(height => Fit(width, height, oldFormat))))]));
+    {
+        var sizes = Enumerable.Range(Smallest, Largest - Smallest + 1);
+        return new GridViewConfig([.. from oldFormat in new[] { false, true } from width in sizes from height in sizes select Fit(width, height, oldFormat)]);
+    });
 
     public static GridViewConfig Instance => Shared.Value;
 
@@ -49,9 +53,9 @@ public sealed class GridViewConfig(IReadOnlyList<GridConfig> gridConfigs)
 
     public GridConfig Get(int width, int height, bool oldFormat)
     {
-        if (Find(config => config.OldFormat == oldFormat, width, height) is { } found) return found;
-        Log.Error($"Cannot find grid config with parameters: width:{width}, height: {height}, oldFormat:{oldFormat}");
-        return Find(static _ => true, 4, 4) ?? throw new InvalidOperationException("There is no grid config of four by four cells.");
+        var found = gridConfigs.FirstOrDefault(config => (config.CrosswordsWidth, config.CrosswordsHeight, config.OldFormat) == (width, height, oldFormat));
+        if (found is null) Log.Error($"Cannot find grid config with parameters: width:{width}, height: {height}, oldFormat:{oldFormat}");
+        return found ?? gridConfigs.First(static config => (config.CrosswordsWidth, config.CrosswordsHeight) == (Smallest, Smallest));
     }
 
     public static GridConfigType ConvertSizeToGridConfig(int size) => size switch
@@ -68,9 +72,6 @@ public sealed class GridViewConfig(IReadOnlyList<GridConfig> gridConfigs)
         > 4 => GridConfigType.DailyChallangeSix,
         _ => GridConfigType.DailyChallangeFour,
     };
-
-    GridConfig? Find(Func<GridConfig, bool> isWanted, int width, int height) =>
-        gridConfigs.FirstOrDefault(config => (config.CrosswordsWidth, config.CrosswordsHeight) == (width, height) && isWanted(config));
 
     static GridConfig Fit(int width, int height, bool oldFormat)
     {
