@@ -20,9 +20,11 @@ public sealed class Atlas
     readonly List<Shelf> _shelves = [];
     int _top;
     readonly int _since = Time.FrameCount;
-    bool _isFull;
 
     public Texture Texture { get; }
+
+    /// Something found no room since the last frame.
+    internal bool IsFull { get; private set; }
 
     /// Where the atlas is white, for everything that is only a colour.
     internal Vector2 WhiteUv { get; }
@@ -42,7 +44,7 @@ public sealed class Atlas
     {
         if (Reserve(width, height) is not { } place)
         {
-            _isFull = true;
+            IsFull = true;
             return null;
         }
         Texture.Write(place.X, place.Y, width, height, pixels);
@@ -54,10 +56,10 @@ public sealed class Atlas
         (float)place.X / Texture.Width, (float)place.Y / Texture.Height,
         (float)place.Width / Texture.Width, (float)place.Height / Texture.Height);
 
-    /// Before a frame is drawn: a full atlas starts again with what is still shown, and with twice the room if that was hardly a moment ago.
+    /// Before a picture is put together: a full atlas starts again with what is still shown, and with twice the room if that was hardly a moment ago.
     internal static void EmptyIfFull()
     {
-        if (!Main._isFull) return;
+        if (!Main.IsFull) return;
         var (width, height) = (Main.Texture.Width, Main.Texture.Height);
         var isCrowded = Time.FrameCount - Main._since < CrowdedFrames;
         if (!isCrowded) Empty(width, height);

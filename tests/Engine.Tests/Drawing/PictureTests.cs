@@ -176,19 +176,17 @@ public sealed class PictureTests : LoopTest
     }
 
     [Fact]
-    public void Letters_of_ever_new_sizes_never_run_out_of_room()
+    public void Letters_of_ever_new_sizes_are_missing_in_no_frame()
     {
         var text = SceneObject.WithRect("Text", _canvas).Add<Text>();
         text.LayoutRect!.SizeDelta = new Vector2(1440, 2560);
-        text.Content = "ABCDEFGH";
-        for (var size = 500; size < 4000; size += 20)
+        text.Content = "H";
+        for (var size = 500; size < 4000; size += 10)
         {
             text.FontSize = size;
             Loop.Step(0.02f);
+            Assert.Contains(Window.ReadPicture(Loop), pixel => pixel.R == 255);
         }
-        text.FontSize = 1000;
-        Step(2);
-        Assert.Contains(Window.ReadPicture(Loop), pixel => pixel.R == 255);
     }
 
     static Graphic Panel(Transform parent, Color color, float x, float y, float width, float height)
