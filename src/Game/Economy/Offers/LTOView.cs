@@ -40,6 +40,9 @@ public sealed class LTOView : BaseView, ILTOView
 
     public NavigationPanelView Navigation { get; set; } = null!;
 
+    /// Packs that fit into the window side by side.
+    int Visible => Math.Max(1, (int)(LayoutRect!.Size.X / PackDistance));
+
     public void Show(Action? onComplete)
     {
         Object.SetActive(true);
@@ -66,7 +69,6 @@ public sealed class LTOView : BaseView, ILTOView
             _packs.RemoveAt(_packs.Count - 1);
         }
         for (var i = 0; i < offers.Count; i++) _packs[i].Init(offers[i]);
-        Navigation.Object.SetActive(offers.Count > 1);
         Navigation.SetCount(offers.Count);
         // An offer that has gone leaves the player at its neighbour.
         Navigation.CurrentSelectedIndex = Navigation.CurrentSelectedIndex;
@@ -95,15 +97,25 @@ public sealed class LTOView : BaseView, ILTOView
         OffersPanel.SetActive(hasOffers);
     }
 
+    protected override void OnSizeChanged() => Center(Navigation.CurrentSelectedIndex);
+
     void Center(int index)
     {
         _slide?.Cancel();
-        Strip.LocalPosition = Strip.LocalPosition with { X = -Math.Max(0, index) * PackDistance };
+        Strip.LocalPosition = Strip.LocalPosition with { X = PlaceOfStrip(index) };
+        Navigation.Object.SetActive(_packs.Count > Visible);
     }
 
     void SlideTo(int index)
     {
         _slide?.Cancel();
-        _slide = Tweens.MoveLocalX(Strip, -index * PackDistance, SlideSeconds).SetEase(Ease.InOutCubic);
+        _slide = Tweens.MoveLocalX(Strip, PlaceOfStrip(index), SlideSeconds).SetEase(Ease.InOutCubic);
+    }
+
+    /// Wide windows show several packs: then both ends of the row stay filled.
+    float PlaceOfStrip(int index)
+    {
+        var atEnd = (Math.Min(Visible, _packs.Count) - 1) / 2f;
+        return -PackDistance * Math.Clamp(index, atEnd, Math.Max(atEnd, _packs.Count - 1 - atEnd));
     }
 }
