@@ -38,7 +38,7 @@ public sealed class ShopTemplate : Template
 
         var canvas = Group("Canvas", front, window).Sized(Width, Height).Pin(Middle);
         var street = Group("Street", Ground(GroundMiddle - 10), PoolOfLight(720, 2400, 1280), Standing("cat", 1030, 2400)).Sized(Width, Height).Pin(Middle);
-        return Group("Shop", Garlands(), canvas, street, Stalls(), pool).Fill().With<ShopView>(view =>
+        return Group("Shop", Beside("Garlands", Garlands(eaves: 630, height: 530, foot: GroundMiddle + 30)), canvas, street, Stalls(), pool).Fill().With<ShopView>(view =>
             {
                 (view.HeaderText, view.Pool) = (header, pool.Transform);
                 (view.Tiles, view.ScrollView) = (shelves.Get<MultiTemplateInstantiator>()!, window.Get<ScrollView>()!);
@@ -47,24 +47,15 @@ public sealed class ShopTemplate : Template
             .Hidden();
     }
 
-    static SceneObject Garlands()
-    {
-        List<SceneObject> parts = [];
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            parts.Add(Standing("garland", 720 + side * 630, 530, flipped: side < 0));
-            parts.Add(Standing("garland", 720 + side * 1590, 660, flipped: side < 0));
-            parts.Add(Post(720 + side * 1590, 642, GroundMiddle + 30));
-        }
-        return Beside("Garlands", parts);
-    }
-
     static SceneObject Stalls() => Beside("Stalls",
     [
         PoolOfLight(-480, 2372, 1100), Standing("stall-lamps", -480, 2372, 1.16f),
         PoolOfLight(1920, 2372, 1100), Standing("stall-fruit", 1920, 2372, 1.16f),
     ]);
 
-    static SceneObject Beside(string name, List<SceneObject> parts) =>
-        Group(name, [.. parts]).Sized(Width, Height).Pin(Middle).With<ShownWithRoom>(room => (room.Parts, room.Width) = (parts, WideWindow));
+    static SceneObject Beside(string name, IEnumerable<SceneObject> parts)
+    {
+        var group = Group(name, [.. parts]).Sized(Width, Height).Pin(Middle);
+        return group.With<ShownWithRoom>(room => (room.Parts, room.Width) = ([.. group.Transform.Children.Select(static part => part.Object)], WideWindow));
+    }
 }

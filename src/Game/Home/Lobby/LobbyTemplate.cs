@@ -128,14 +128,8 @@ public sealed class LobbyTemplate : Template
     /// What stands beside the canvas. The moon has room to be large there.
     static SceneObject Wide(SceneObject smallMoon)
     {
-        List<SceneObject> parts = [Standing("moon", -1010, 520, 2)];
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            parts.Add(Standing("garland", 720 + side * 618, 640, flipped: side < 0));
-            parts.Add(Standing("garland", 720 + side * 1578, 770, flipped: side < 0));
-            parts.Add(Post(720 + side * 1578, 752, 1712));
-        }
-        return Group("Wide", [.. parts])
+        SceneObject[] parts = [Standing("moon", -1010, 520, 2), .. Garlands(eaves: 618, height: 640, foot: 1712)];
+        return Group("Wide", parts)
             .With<ShownWithRoom>(room => (room.Parts, room.Otherwise, room.Width) = (parts, [smallMoon], WideWindow));
     }
 
