@@ -23,7 +23,7 @@ public abstract class PhoneSheet<TAnswer> : Component
 public static class PhoneScreen
 {
     const int AboveTheGame = 100;
-    const float AppearTime = 0.35f, LeaveTime = 0.2f, Dimming = 0.78f;
+    const float AppearTime = 0.35f, LeaveTime = 0.2f;
 
     /// A sheet drops in before the dimmed game. One that fills the window just takes the game's place.
     public static async Task<TAnswer> ShowAsync<TSheet, TAnswer>(Template template, Action<TSheet> fill, bool fillsWindow = false) where TSheet : PhoneSheet<TAnswer>
@@ -42,7 +42,7 @@ public static class PhoneScreen
         Keyboard.BackOwner = sheet.Leave;
         try
         {
-            Tweens.Alpha(dimmer.Get<Image>()!, Dimming, AppearTime);
+            Tweens.Alpha(dimmer.Get<Image>()!, 1, AppearTime);
             if (fillsWindow) Tweens.Value(0, 1, AppearTime, alpha => place.Get<AlphaGroup>()!.Alpha = alpha, place);
             else
             {

@@ -11,7 +11,7 @@ public sealed class MessagePaper : Component
     const float WidestGableTitle = 700, WidestTitle = 1060, WidestTitleBesideClose = 870, TitleSize = 68;
     const float FirstLine = 120, BelowTitle = 53, AboveAnswers = 136, AnswersHeight = 248, BottomMargin = 120;
     const float BelowPicture = 34, BelowPictureTitle = 17, LargeAnswerHeight = 322, PictureTitleSize = 76, PictureTextSize = 50, WidestPictureText = 980;
-    const float BelowPictureText = 72;
+    const float BelowPictureText = 72, PictureIconSize = 144, PictureIconRise = 114;
 
     public Text GableTitle { get; set; } = null!;
     public Image GableIcon { get; set; } = null!;
@@ -29,6 +29,7 @@ public sealed class MessagePaper : Component
     {
         (PaperTitle.Content, Description.Content) = (title, description);
         (GableIcon.Sprite, Picture.Sprite) = (SpriteLibrary.Icon(icon), SpriteLibrary.Get(picture));
+        GableIcon.Object.Sized(PictureIconSize, PictureIconSize).Pin(Build.Top, down: -PictureIconRise);
         GableTitle.Object.SetActive(false);
         Picture.Object.SetActive(true);
         (PaperTitle.FontSize, Description.FontSize) = (PictureTitleSize, PictureTextSize);

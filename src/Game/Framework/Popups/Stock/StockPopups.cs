@@ -95,7 +95,9 @@ public static class StockPopups
         var answer = Part("button-lamp", 780, 172, text, text);
         var label = answer.GetInChildren<Text>(includeInactive: true)!;
         label.FontSize = label.MaxSize = 88;
-        return answer.AsButton().Pin(Bottom, down: -74);
+        answer.AsButton().Pin(Bottom, down: -74);
+        label.Object.Fill(left: 96, right: 96);
+        return answer;
     }
 
     internal static SceneObject CloseButton() => Part("popup-close", called: "Close").AsButton().At(PaperWidth - 90, 125);
