@@ -24,10 +24,10 @@ public static class SpriteLibrary
 
     public static bool Has(string name) => Sprites.ContainsKey(name);
 
-    /// Paints a large picture aside for the present size of the window. The scale is that of the object that will show it.
-    public static Task Prepare(Sprite sprite, float scale = 1)
+    /// Paints a large picture aside for the present size of the window.
+    public static Task Prepare(Sprite sprite)
     {
-        var size = sprite.Size * scale * Screen.Scale;
+        var size = sprite.Size * Screen.Scale;
         return Find(sprite.Name).Drawing.Prepare((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
     }
 

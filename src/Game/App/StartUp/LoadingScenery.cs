@@ -27,7 +27,7 @@ public sealed class LoadingScenery : Component
     }
 
     /// Begins to paint the picture, so that it is there when its scene opens.
-    public static void Prepare() => SpriteLibrary.Prepare(Picture, ScaleToCover(Screen.VisibleSize));
+    public static void Prepare() => SpriteLibrary.Prepare(Picture);
 
     public static SceneObject Build()
     {

@@ -54,8 +54,7 @@ public sealed class BackgroundTemplate : Template
     }
 
     /// Begins to paint a season's picture, so that it is there when its screen opens.
-    public static void Prepare(int season) =>
-        SpriteLibrary.Prepare(SpriteLibrary.Landscape(NameOf(season)), SeasonBackground.ScaleToCover(Screen.VisibleSize));
+    public static void Prepare(int season) => SpriteLibrary.Prepare(SpriteLibrary.Landscape(NameOf(season)));
 
     static string NameOf(int season) => Seasons[(season - 1) % Seasons.Length].Landscape;
 

@@ -93,7 +93,7 @@ public sealed class BackgroundView : BaseView, IBackgroundView
     async Task ShowMarbleAsync()
     {
         var marble = MarbixBackground.Get<Image>()!;
-        await SpriteLibrary.Prepare(marble.Sprite!, SeasonBackground.ScaleToCover(LayoutRect!.Size));
+        await SpriteLibrary.Prepare(marble.Sprite!);
         if (!_isMarble || IsDestroyed) return;
         marble.Color = marble.Color.WithAlpha(0);
         MarbixBackground.SetActive(true);
