@@ -12,7 +12,7 @@ public interface IMarbixModeController : IBaseGameModeController;
 public sealed class MarbixModeController : SeasonalModeController, IMarbixModeController
 {
     const string IntroShownKey = "LevelIntroShown_{0}";
-    const float FadeSeconds = 0.5f, FadeDelay = 2;
+    const float FadeSeconds = 0.5f, FadeDelay = 2, LongestWait = 0.5f;
 
     readonly ICrosswordProgressRepository _progress;
     readonly IMarbixLevelCompleteCommand _completeCommand;
@@ -21,8 +21,6 @@ public sealed class MarbixModeController : SeasonalModeController, IMarbixModeCo
     readonly BalanceCrosswordDTO _crossword;
     readonly IMarbixView _view;
     bool _isIntroShown;
-
-    int CurrentCoinReward => _jackpot.ShownAfter(_progress.IncorrectAttempts);
 
     bool IsFresh => _progress.CrosswordDataDictionary.Values.All(letters => letters is null || letters.All(letter => letter is null or { Letter: '\0' }));
 
@@ -48,16 +46,12 @@ public sealed class MarbixModeController : SeasonalModeController, IMarbixModeCo
         if (!ShouldShowIntro) SoundManager.PlaySound(Sounds.LevelFirstClueAppear);
         TopBarView.ShowScreenTitle(TextSet.MarbixLabel);
         GameView.AnimateFadeIn(_isIntroShown ? 0 : FadeDelay, FadeSeconds);
-        _view.Toggle(true);
-        FitGrid();
-        _background.SetMarbix(true);
-        if (IsFresh && !_isIntroShown)
-        {
-            TopBarView.HideAllButtons();
-            await _view.ShowIntroAnimationAsync();
-        }
+        var marble = _background.SetMarbix(true);
+        marble.AvoidUnobserved();
+        if (IsFresh && !_isIntroShown) await PlayIntroAsync(marble);
         if (IsLeft) return;
-        _view.SetInitialState(CurrentCoinReward, _jackpot.MaxAttempts(), _progress.IncorrectAttempts);
+        _view.Toggle(true);
+        _view.SetInitialState(GetCurrentCoinReward(), _jackpot.MaxAttempts(), _progress.IncorrectAttempts);
         ShowWaysOut();
         await base.Start();
         ExecuteLevelStartEvent();
@@ -69,6 +63,17 @@ public sealed class MarbixModeController : SeasonalModeController, IMarbixModeCo
         return base.Complete();
     }
 
+    /// The scene is played on marble. Where painting that takes long, it begins without.
+    async Task PlayIntroAsync(Task marble)
+    {
+        TopBarView.HideAllButtons();
+        await Task.WhenAny(marble, Frames.Seconds(LongestWait, DisposeToken));
+        if (IsLeft) return;
+        _view.Toggle(true);
+        FitGrid();
+        await _view.ShowIntroAnimationAsync();
+    }
+
     /// An intro is offered once for each level that the player has reached, whether it plays or not.
     void CheckAndSetIntroAsShown()
     {
@@ -77,7 +82,10 @@ public sealed class MarbixModeController : SeasonalModeController, IMarbixModeCo
         shown.Value = true;
     }
 
-    protected override void HandleWordFail(BalanceWordDTO word, BaseCrosswordProgressData progress, Flow flow) => _view.DecrementJackpot(CurrentCoinReward);
+    int GetCurrentCoinReward() => _jackpot.ShownAfter(_progress.IncorrectAttempts);
+
+    protected override void HandleWordFail(BalanceWordDTO word, BaseCrosswordProgressData progress, Flow flow) =>
+        _view.DecrementJackpot(GetCurrentCoinReward());
 
     protected override object GetResult() => _completeCommand.Execute();
 

@@ -6,7 +6,10 @@ using KestovarWords.Ui;
 namespace KestovarWords.Level;
 
 /// In place of the streak after a jackpot level.
-public sealed class SummaryMarbixLabelAnimation : SimpleAnimation;
+public sealed class SummaryMarbixLabelAnimation : SimpleAnimation
+{
+    public void PlayShow(Action? onComplete = null) => Play(onComplete);
+}
 
 /// How fast the level was solved.
 public sealed class SummarySpeedResultAnimation : SimpleAnimation

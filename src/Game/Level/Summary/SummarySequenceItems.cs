@@ -59,7 +59,7 @@ public sealed class MarbixAnimationItem(SummaryMarbixLabelAnimation label, float
     protected override void OnRun()
     {
         SoundManager.PlaySound(Sounds.StreakLine);
-        label.Play();
+        label.PlayShow();
         RequestNextAfterDelay(delay);
     }
 }

@@ -9,7 +9,9 @@ public interface IBackgroundController : IController
     void ResetView();
 
     void ShowBackgroundByIndex(int seasonNumber);
-    void SetMarbix(bool on);
+
+    /// Ends when the marble of the special level begins to appear, which has to be painted first.
+    Task SetMarbix(bool on);
 
     /// Leaves the background of the final round in sight.
     void AnimateFadeOut(float delay, float duration, Action? onComplete);
@@ -30,7 +32,7 @@ public sealed class BackgroundController(IBackgroundView view) : IBackgroundCont
 
     public void ShowBackgroundByIndex(int seasonNumber) => view.ShowBackgroundByIndex(seasonNumber - 1);
 
-    public void SetMarbix(bool on) => view.SetMarbix(on);
+    public Task SetMarbix(bool on) => view.SetMarbix(on);
 
     public void AnimateFadeOut(float delay, float duration, Action? onComplete) => view.AnimateFadeOut(delay, duration, onComplete);
 

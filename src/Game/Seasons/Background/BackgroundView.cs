@@ -23,7 +23,10 @@ public interface IBackgroundView : IView
 {
     void ResetView();
     void ShowBackgroundByIndex(int index);
-    void SetMarbix(bool on);
+
+    /// Ends when the marble begins to appear, which has to be painted first.
+    Task SetMarbix(bool on);
+
     void AnimateFadeOut(float delay, float duration, Action? onComplete);
     void AnimateBackgroundSwitch(int seasonNumber, Action? onComplete);
     void MoveHorizon(Horizon horizon);
@@ -60,7 +63,7 @@ public sealed class BackgroundView : BaseView, IBackgroundView
 
     public void ResetView()
     {
-        SetMarbix(false);
+        SetMarbix(false).AvoidUnobserved();
         if (_finalKestovarBackground?.Object.ActiveSelf != true) return;
         _finalKestovarBackground.Object.SetActive(false);
         _fade?.Cancel();
@@ -77,16 +80,13 @@ public sealed class BackgroundView : BaseView, IBackgroundView
         next.Show();
     }
 
-    public void SetMarbix(bool on)
+    public Task SetMarbix(bool on)
     {
-        if (_isMarble == on) return;
+        if (_isMarble == on) return Task.CompletedTask;
         _isMarble = on;
-        if (on) ShowMarbleAsync().AvoidUnobserved();
-        else if (MarbixBackground.ActiveSelf)
-        {
-            MarbixBackground.SetActive(false);
-            MarbixBackground.Get<Image>()!.Sprite!.Release();
-        }
+        if (on) return ShowMarbleAsync();
+        HideMarble();
+        return Task.CompletedTask;
     }
 
     /// The landscape stays until the marble is painted.
@@ -95,9 +95,22 @@ public sealed class BackgroundView : BaseView, IBackgroundView
         var marble = MarbixBackground.Get<Image>()!;
         await SpriteLibrary.Prepare(marble.Sprite!);
         if (!_isMarble || IsDestroyed) return;
-        marble.Color = marble.Color.WithAlpha(0);
+        if (!MarbixBackground.ActiveSelf) marble.Color = marble.Color.WithAlpha(0);
         MarbixBackground.SetActive(true);
-        Tweens.Alpha(marble, 1, MarbleSeconds);
+        FadeMarble(1);
+    }
+
+    void HideMarble() => FadeMarble(0).OnComplete(() =>
+    {
+        MarbixBackground.SetActive(false);
+        MarbixBackground.Get<Image>()!.Sprite!.Release();
+    });
+
+    Tween FadeMarble(float alpha)
+    {
+        var marble = MarbixBackground.Get<Image>()!;
+        Tweens.Cancel(marble);
+        return Tweens.Alpha(marble, alpha, MarbleSeconds);
     }
 
     public void AnimateFadeOut(float delay, float duration, Action? onComplete)

@@ -63,7 +63,7 @@ public sealed class LightningTemplate : Template
         var bolt = new SceneObject("Lightning");
         var line = bolt.Add<LineRenderer>(it => (it.UsesWorldSpace, it.Width, it.Picture) = (true, 170, Strip.Value));
         line.SetColors(Color.White, Color.White);
-        return bolt.With<Lightning>(it => (it.LineRenderer, it.TextureSegments, it.NoiseWidth) = (line, Rows, 150));
+        return bolt.With<Lightning>(it => (it.LineRenderer, it.TextureSegments, it.Interval, it.NoiseWidth) = (line, Rows, 0.04f, 110));
     }
 
     /// Rows of light, each with a white core that swells and pales at other places, a bright rim and a soft glow.
