@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
@@ -53,6 +54,37 @@ public class JackpotTests : GameTest
         var reward = Game.Resolve<ISeasonsController>().GetCurrentLevel()!.CoinsReward;
         player.PlayLevel(Style);
         Assert.Equal(coins + 2 * reward + 375, Game.Resolve<IPlayerInventory>().Coins);
+    }
+
+    [Fact]
+    public void The_jackpot_counts_up_once_and_never_again()
+    {
+        StartAt(season: 4, level: 4).WaitForQuestion();
+        Ring.Darken();
+        Ring.Initialize(3, 1000, 3);
+        var shown = Counted(frames: 10);
+        Assert.Equal(shown.Order(), shown);
+        Assert.Equal((0, 1000), (shown[0], shown[^1]));
+
+        Ring.Decrement(750);
+        Step(2);
+        // Whoever types fast makes the next mistake before the last one is counted.
+        Ring.Decrement(500);
+        shown = Counted(frames: 30);
+        Assert.Equal(shown.OrderDescending(), shown);
+        Assert.Equal(500, shown[^1]);
+    }
+
+    /// What the ring says in each frame.
+    int[] Counted(int frames)
+    {
+        var shown = new int[frames];
+        for (var i = 0; i < frames; i++)
+        {
+            shown[i] = int.Parse(Ring.CoinText.Content, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+            Step(1, 1 / 15f);
+        }
+        return shown;
     }
 
     /// Width and height of the window.

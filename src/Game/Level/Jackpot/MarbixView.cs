@@ -110,10 +110,10 @@ public sealed class MarbixJackpotView : Component
 
     public void Initialize(int availableGuesses, int startingCoins, int guessesRemaining)
     {
+        StopMoving();
         (_segments, _segmentSize) = (availableGuesses + 1, 1f / (availableGuesses + 1));
         _currentSegment = availableGuesses <= 0 ? _segments : guessesRemaining + 1;
         _currentCoinCount = startingCoins;
-        CoinText.Content = $"{startingCoins}";
         CoinContainer.Object.SetActive(true);
         GodRays.SetActive(true);
         GodRays.Transform.LocalScale = Vector3.One;
@@ -121,7 +121,7 @@ public sealed class MarbixJackpotView : Component
         for (var i = 0; i < _segments; i++)
             Markers.InstantiateOneOfMany<SceneObject>()!.Transform.LocalEulerAngles = new Vector3(0, 0, -360f / _segments * i);
         if (_isDark) Light(startingCoins);
-        else SetFill(_segmentSize * _currentSegment);
+        else Show(startingCoins, _segmentSize * _currentSegment);
     }
 
     public void Decrement(int newCoins)
@@ -129,23 +129,41 @@ public sealed class MarbixJackpotView : Component
         _currentSegment--;
         Animator.SetTrigger("Decrement");
         if (_currentSegment <= 0) return;
-        var (before, segment) = (_currentCoinCount, _currentSegment);
-        Tweens.Scale(CoinContainer, CoinContainer.LocalScale * SwellSize, SwellTime).OnComplete(() =>
-        {
-            Tweens.Scale(CoinContainer, 1, SwellTime);
-            TweenHelper.TweenCount(CoinText, before, newCoins, CountTime);
-            _currentCoinCount = newCoins;
-            Tweens.Value(_fill, _segmentSize * segment, CountTime, SetFill, this);
-            if (segment == 1) Tweens.Scale(GodRays.Transform, 0, RaysTime).OnComplete(() => GodRays.SetActive(_currentSegment != 1));
-        });
+        Tweens.Scale(CoinContainer, CoinContainer.LocalScale * SwellSize, SwellTime).OnComplete(() => CountDown(newCoins));
+    }
+
+    /// Takes over from a count that still runs, as who types fast soon makes the next mistake.
+    void CountDown(int newCoins)
+    {
+        Tweens.Cancel(CoinText);
+        Tweens.Cancel(this);
+        Tweens.Scale(CoinContainer, 1, SwellTime);
+        TweenHelper.TweenCount(CoinText, _currentCoinCount, newCoins, CountTime);
+        _currentCoinCount = newCoins;
+        Tweens.Value(_fill, _segmentSize * _currentSegment, CountTime, SetFill, this);
+        if (_currentSegment == 1) Tweens.Scale(GodRays.Transform, 0, RaysTime).OnComplete(() => GodRays.SetActive(_currentSegment != 1));
     }
 
     /// The parts light one after the other while the coins are counted.
     void Light(int coins)
     {
         _isDark = false;
+        Show(0, 0);
         Tweens.Value(0, _segmentSize * _currentSegment, LightTime, SetFill, this).SetEase(Ease.OutQuad);
         TweenHelper.TweenCount(CoinText, 0, coins, LightTime, count => $"{count}");
+    }
+
+    void Show(int coins, float fill)
+    {
+        CoinText.Content = $"{coins}";
+        SetFill(fill);
+    }
+
+    /// Nothing of an earlier level goes on.
+    void StopMoving()
+    {
+        foreach (var part in (ReadOnlySpan<Component>)[this, CoinText, CoinContainer, GodRays.Transform]) Tweens.Cancel(part);
+        CoinContainer.LocalScale = Vector3.One;
     }
 
     void SetFill(float fill)
