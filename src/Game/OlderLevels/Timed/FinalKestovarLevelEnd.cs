@@ -34,7 +34,7 @@ public sealed class FinalKestovarLevelCompleteCommand(
         var result = new FinalKestovarLevelResult
         {
             LevelCoins = coins,
-            TotalCoins = (int)MathF.Round((float)step.FinalRewardMultiplier * coins, MidpointRounding.ToEven),
+            TotalCoins = FinalKestovarAltLevelCompleteCommand.GetCoins(coins, wonWager: 0, (float)step.FinalRewardMultiplier),
             Streak = (StreakType)step.StreakType,
             PassType = passType,
             MasteryPoints = CalculateMasteryPoints(MasteryPointsBalance.JourneyModePoints, progress.HighestStreak, passType),

@@ -1,3 +1,4 @@
+using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Level;
 
@@ -21,7 +22,7 @@ public sealed class FinalKestovarModeController : SeasonalModeController, IFinal
         IFinalKestovarRepository attempts,
         IFinalKestovarLevelCompleteCommand completeCommand,
         BalanceCrosswordDTO crossword)
-        : base(services, progress, crossword, GameModes.FinalKestovar, "final_kestovar_mode")
+        : base(services, progress, crossword, GameModes.FinalKestovar, AnalyticsConstants.FinalKestovarMode)
     {
         _completeCommand = completeCommand;
         _view = services.GetViewCommand.Execute<IFinalKestovarView>();
