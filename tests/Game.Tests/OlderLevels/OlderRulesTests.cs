@@ -64,6 +64,23 @@ public class OlderRulesTests : FeatureTest
         Assert.Equal((0, -1, 0), (copy.IncorrectAttempts, copy.CurrentWager, copy.MasteryPointsPercentage));
     }
 
+    [Fact]
+    public void The_landscape_fades_for_a_final_round_until_another_screen_opens()
+    {
+        var (background, landscapes) = (Services.Resolve<IBackgroundController>(), SceneObject.FindFirst<BackgroundView>()!.RegularCanvasGroup);
+        background.ShowBackgroundByIndex(1);
+        var isNight = false;
+        background.AnimateFadeOut(delay: 1, duration: 1, () => isNight = true);
+        Step(5);
+        Assert.Equal((1, false), (landscapes.Alpha, isNight));
+        Step(20);
+        Assert.Equal((0, true, true), (landscapes.Alpha, isNight, IsFinalShown()));
+        background.ResetView();
+        Assert.Equal((1, false), (landscapes.Alpha, IsFinalShown()));
+
+        static bool IsFinalShown() => SceneObject.FindFirst<FinalKestovarBackgroundView>() is not null;
+    }
+
     /// Nobody else would notice that something is missing.
     [Fact]
     public void A_timed_level_can_still_be_played()
