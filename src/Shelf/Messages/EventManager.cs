@@ -15,12 +15,12 @@ public static class EventManager
 
     public static void Trigger(EventKey key)
     {
-        foreach (var listener in Listeners.ToArray()) listener.OnTrigger(key);
+        foreach (var listener in Alive()) listener.OnTrigger(key);
     }
 
     public static void Trigger<T>(EventKey<T> key, T data)
     {
-        foreach (var listener in Listeners.ToArray()) listener.OnTrigger(key, data);
+        foreach (var listener in Alive()) listener.OnTrigger(key, data);
     }
 
     public static Action Action(EventKey key) => () => Trigger(key);
@@ -38,7 +38,11 @@ public static class EventManager
         if (!Listeners.Contains(listener)) Listeners.Add(listener);
     }
 
-    internal static void Remove(EventListeningBehaviour listener) => Listeners.Remove(listener);
+    static EventListeningBehaviour[] Alive()
+    {
+        Listeners.RemoveAll(static listener => listener.IsDestroyed);
+        return [.. Listeners];
+    }
 }
 
 /// Has one action for each event that it listens to.
@@ -48,9 +52,9 @@ public class EventListeningBehaviour : Component
 
     public bool NotDestroyedOnLoad { get; private set; }
 
-    public void Listen(EventKey key, Action action) => _actions[key] = action;
+    public void Listen(EventKey key, Action action) => Listen((object)key, action);
 
-    public void Listen<T>(EventKey<T> key, Action<T> action) => _actions[key] = action;
+    public void Listen<T>(EventKey<T> key, Action<T> action) => Listen((object)key, action);
 
     public void Ignore(EventKey key) => _actions.Remove(key);
 
@@ -71,5 +75,10 @@ public class EventListeningBehaviour : Component
 
     protected override void OnCreate() => EventManager.Add(this);
 
-    protected override void OnDestroy() => EventManager.Remove(this);
+    /// Also hears of events while its object has never been active.
+    void Listen(object key, Delegate action)
+    {
+        EventManager.Add(this);
+        _actions[key] = action;
+    }
 }
