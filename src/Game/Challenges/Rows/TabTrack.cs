@@ -15,11 +15,11 @@ public static class TabTrack
     {
         var track = Picture("tab-track").Sized(width, height).Named("Tabs");
         var group = track.Add<ToggleGroup>();
-        return (track, Tab("First", left: Rim, right: width / 2), Tab("Second", left: width / 2, right: Rim));
+        return (track, Tab("First", left: Rim, right: width / 2, other: width / 2 - Rim), Tab("Second", left: width / 2, right: Rim, other: Rim - width / 2));
 
-        TabButton Tab(string name, float left, float right)
+        TabButton Tab(string name, float left, float right, float other)
         {
-            var plate = Group("Chosen", Picture("tab-selected").Fill(), Picture("tab-selected-glow").Fill()).Fill();
+            var plate = Group("Chosen", Picture("tab-selected").Fill(), Picture("tab-selected-glow").Fill()).Fill().With<SlidesIn>(it => it.From = other);
             var label = Label("", 50).Fill(left: 24, right: 24, bottom: 4);
             var text = label.Get<Text>()!;
             (text.AutoSize, text.Wrap) = (true, false);

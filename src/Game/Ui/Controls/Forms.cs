@@ -8,6 +8,9 @@ public static class Forms
 {
     const float Margin = 44;
 
+    /// From one end of a switch to the other.
+    const float KnobWay = 98;
+
     /// A field to type into; the hint stands in it until something is typed.
     public static SceneObject Field(float width, float height, string hint = "", float left = Margin, float top = 12, TextAlignment alignment = TextAlignment.Left, int weight = 600)
     {
@@ -39,8 +42,9 @@ public static class Forms
     public static SceneObject SwitchLook(bool isOn, string? icon = null)
     {
         var look = Part(isOn ? "toggle-on" : "toggle-off").Pin(Middle);
+        var knob = look.Transform.Find(isOn ? "toggle-knob-on" : "toggle-knob-off")!.Object.With<SlidesIn>(it => it.From = isOn ? -KnobWay : KnobWay);
         if (icon is null) return look;
-        var picture = Icon(icon, 52).Pin(Middle).Under(look.Transform.Find(isOn ? "toggle-knob-on" : "toggle-knob-off")!.Object);
+        var picture = Icon(icon, 52).Pin(Middle).Under(knob);
         if (!isOn) picture.Get<Image>()!.Color = Color.White.WithAlpha(0.5f);
         return look;
     }
