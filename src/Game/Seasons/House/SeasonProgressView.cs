@@ -145,7 +145,7 @@ public sealed class SeasonProgressTemplate : Template
     internal static SceneObject House(string look, SceneObject garden, SceneObject snow)
     {
         SceneObject[] lanterns = [LanternString(), LanternString()];
-        var board = Group("Levels").Fill(left: 40, top: 26, right: 40);
+        var board = Group("Levels").Fill(left: 40, top: 26, right: 40).With<PaneGleam>();
         return Part(look, called: "SeasonProgress").Holding([.. lanterns, garden, snow, board]).With<SeasonProgressView>(view =>
             (view.LevelBoardGrid, view.LanternStrings, view.Garden, view.Snowdrift) = (board, lanterns, garden, snow));
     }
