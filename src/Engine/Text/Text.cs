@@ -189,6 +189,7 @@ public class Text : Graphic, IPreferredSize
         var glyphs = Arrange().Glyphs;
         var matrix = Transform.LocalToWorld;
         var scale = new Vector2(matrix.M21, matrix.M22).Length();
+        if (_seenVersion < 0) _seenVersion = Transform.Version;
         if (_density == 0 && MathF.Abs(scale - 1) > 0.001f) _moving = true;
         // In motion, letters keep the pictures they had: new ones for every frame would fill the atlas.
         if (!_moving) _density = scale * Screen.Scale;

@@ -67,6 +67,8 @@ public abstract class BaseContext : IPopupFlow
     {
         ControllerInternal = controller;
         _placeholder = placeholder;
+        // A popup with a canvas of its own would be seen before its turn.
+        View.SetParent(placeholder.Pool);
     }
 
     public Task WaitForOpenStartAsync() => _openStart.WaitAsync();
