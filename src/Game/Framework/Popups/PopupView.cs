@@ -16,10 +16,13 @@ public abstract class BasePopupView : BaseView
     internal Task CloseAnimation() => PlayCloseAnimation();
 }
 
-/// A popup grows into its layer and shrinks out of it.
+/// A popup grows into its layer and settles from a little above; it shrinks out of it upwards.
 public abstract class PopupView : BasePopupView
 {
     const float AnimationTime = 0.4f;
+
+    /// Canvas units above its place: where it comes from, and where it leaves to.
+    const float Drop = 120, Climb = 800;
 
     protected LayoutRect Rect => LayoutRect!;
 
@@ -35,7 +38,7 @@ public abstract class PopupView : BasePopupView
     protected override async Task PlayOpenAnimation()
     {
         OnOpenStart();
-        await ScaleTo(Vector3.One);
+        await MoveAsync(1, from: Drop, to: 0, Ease.OutBack);
         if (IsDestroyed) throw new OperationCanceledException("The popup has gone while it opened.");
         OnOpenComplete();
     }
@@ -43,7 +46,7 @@ public abstract class PopupView : BasePopupView
     protected override async Task PlayCloseAnimation()
     {
         OnCloseStart();
-        await ScaleTo(Vector3.Zero);
+        await MoveAsync(0, from: 0, to: Climb, Ease.OutQuad);
         if (!IsDestroyed) OnCloseComplete();
     }
 
@@ -53,10 +56,13 @@ public abstract class PopupView : BasePopupView
     protected virtual void OnCloseComplete() { }
 
     /// All other popups wait for this one: it arrives also when its movement is cut short, or when it is gone itself.
-    async Task ScaleTo(Vector3 scale)
+    async Task MoveAsync(float scale, float from, float to, Ease ease)
     {
-        var movement = Tweens.Scale(Transform, scale, AnimationTime);
-        await Frames.Until(() => !movement.IsAlive);
-        if (!IsDestroyed) Transform.LocalScale = scale;
+        Tweens.Value(from, to, AnimationTime, Rect.SetAnchoredPositionY, this).SetEase(ease);
+        var growth = Tweens.Scale(Transform, scale, AnimationTime);
+        await Frames.Until(() => !growth.IsAlive);
+        if (IsDestroyed) return;
+        Transform.LocalScale = new Vector3(scale);
+        Rect.SetAnchoredPositionY(to);
     }
 }
