@@ -35,13 +35,13 @@ public sealed class TopBarTemplate : Template
             Part("counter").At(994, 82), masteryIcon, points,
             trophy, flyingCoins).Sized(Width, Height).Pin(Top);
         var sign = Part("title-sign", text: "").At(Width / 2, 226).Named("ScreenTitle");
-        var title = Group("ScreenTitleContainer", sign).Fill().Hidden();
-        var contextual = Group("ContextualViews", title).Sized(Width, Height).Pin(Top);
+        var contextual = Group("ContextualViews", sign).Sized(Width, Height).Pin(Top);
         var (border, additional) = (Group("GridBorder").At(Width / 2, 296), Group("AdditionalGridBorder").Sized(0, 0).At(Width / 2, 516));
 
         var borders = Group("GridBorders", border, additional).Sized(Width, Height).Pin(Top);
 
-        return Strip(Part("top-bar", called: "Wood").Fill(), content, contextual, borders).With<TopBarView>(view =>
+        // The title's sign comes out from behind the wood.
+        return Strip(contextual, Part("top-bar", called: "Wood").Fill(), content, borders).With<TopBarView>(view =>
         {
             (view.HomeButton, view.BackButton, view.SettingsButton) = (ButtonOf(home), ButtonOf(back), ButtonOf(settings));
             (view.ShopButton, view.ShopIconButton, view.LeaderboardButton) = (ButtonOf(plus), ButtonOf(counter), ButtonOf(trophy));
@@ -49,7 +49,7 @@ public sealed class TopBarTemplate : Template
             (view.MasteryText, view.MasteryIcon) = (points.Get<Text>()!, masteryIcon.Transform);
             (view.ShopIconParent, view.FlyingCoins) = (shopIcon, flyingCoins.Get<MultiTemplateInstantiator>());
             view.TweenAnimator = Flight(flyingCoins, coinIcon);
-            (view.ScreenTitleContainer, view.ScreenTitle, view.ScreenTitleText) = (title, sign, sign.GetInChildren<Text>(includeInactive: true)!);
+            (view.ScreenTitle, view.ScreenTitleText) = (sign, sign.GetInChildren<Text>(includeInactive: true)!);
             (view.GridBorder, view.AdditionalGridBorder) = (border.Transform, additional.Transform);
             view.TopBarAnimator = Switch(content, "ShowContent", 0, Ease.OutQuad);
             view.ContextualViewsAnimator = Switch(contextual, "Visible", Drop, Ease.OutBack);

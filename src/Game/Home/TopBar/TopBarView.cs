@@ -47,7 +47,6 @@ public sealed class TopBarView : BaseView, ITopBarView
     public MultiTemplateInstantiator? FlyingCoins { get; set; }
     public Animator TopBarAnimator { get; set; } = null!;
     public Animator ContextualViewsAnimator { get; set; } = null!;
-    public SceneObject ScreenTitleContainer { get; set; } = null!;
 
     /// The sign with the title on it.
     public SceneObject ScreenTitle { get; set; } = null!;
@@ -123,7 +122,12 @@ public sealed class TopBarView : BaseView, ITopBarView
         });
     }
 
-    public void ToggleTopBarContentVisible(bool on) => TopBarAnimator.SetBool("ShowContent", on);
+    /// A title leaves together with its screen.
+    public void ToggleTopBarContentVisible(bool on)
+    {
+        TopBarAnimator.SetBool("ShowContent", on);
+        if (!on) HideScreenTitle();
+    }
 
     public void ToggleShopIconButton(bool on) => ShopIconParent.SetActive(on);
 
@@ -132,10 +136,10 @@ public sealed class TopBarView : BaseView, ITopBarView
         ScreenTitleText.Content = label;
         // Centred titles need the same room on both sides; a long one gets smaller letters instead of a wider sign.
         ScreenTitle.LayoutRect!.SetWidth(Math.Min(WidestSign, ScreenTitleText.PreferredWidth + 2 * SignMargin));
-        ShowContextualViews(hasTitle: true);
+        ContextualViewsAnimator.SetBool("Visible", true);
     }
 
-    public void HideScreenTitle() => ShowContextualViews(hasTitle: false);
+    public void HideScreenTitle() => ContextualViewsAnimator.SetBool("Visible", false);
 
     public void ShowHomeButton() => ShowNavigation(HomeButton);
 
@@ -172,12 +176,5 @@ public sealed class TopBarView : BaseView, ITopBarView
     void ShowNavigation(TarvoButton? shown)
     {
         foreach (var button in new[] { HomeButton, BackButton, SettingsButton }) button.Object.SetActive(button == shown);
-    }
-
-    void ShowContextualViews(bool hasTitle)
-    {
-        ScreenTitleContainer.SetActive(true);
-        ScreenTitle.SetActive(hasTitle);
-        ContextualViewsAnimator.SetBool("Visible", true);
     }
 }
