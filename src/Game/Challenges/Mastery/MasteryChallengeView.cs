@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -28,6 +29,9 @@ public interface IMasteryChallengeView : IView, ICoordinatedView
     void PlayRewardAnimation(int place, IReadOnlyList<BalanceRewardDTO> rewards, Action onComplete);
 
     void AnimateClaim(Guid id, Action onComplete);
+
+    /// Where in the world a milestone shows its reward.
+    Vector3? FindReward(Guid id);
 }
 
 public sealed class MasteryChallengeView : BaseView, IMasteryChallengeView
@@ -96,6 +100,8 @@ public sealed class MasteryChallengeView : BaseView, IMasteryChallengeView
     }
 
     public void AnimateClaim(Guid id, Action onComplete) => PersonalTab.AnimateClaim(id, onComplete);
+
+    public Vector3? FindReward(Guid id) => PersonalTab.FindCell(id)?.Reward.Transform.Position;
 
     public void Show(Action? onComplete)
     {

@@ -152,8 +152,9 @@ public sealed class MasteryChallengeViewController
         _services.Inventory.GrantEarned(_services.Seasons, new TransactionContext(TransactionName.MasteryPersonalReward), [.. rewards]);
         Mastery.MarkPersonalRewardClaimed(id);
         _services.Analytics.LogMasteryChallengePersonalRewardCollected(id);
+        var place = _view.FindReward(id);
         await TaskUtils.FromCallback(done => _view.AnimateClaim(id, done), DisposeToken);
-        if (rewards.Any(reward => reward.Type == RewardTypeDTO.Currency)) await _services.ShowMoneyReward.ExecuteAsync(DisposeToken);
+        if (rewards.Any(reward => reward.Type == RewardTypeDTO.Currency)) await _services.ShowMoneyReward.ExecuteAsync(DisposeToken, place);
         if (IsControllerDead || FillPersonalTab() || !Mastery.IsMasteryFinished) return;
         _view.SelectTab(TournamentTab);
         if (!_isOnline) return;

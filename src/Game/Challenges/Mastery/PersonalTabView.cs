@@ -45,9 +45,11 @@ public sealed class PersonalTabView : TabContentView
 
     public void SetPoints(int points) => Slider.Value = _progress.Evaluate(points);
 
+    public PersonalRewardView? FindCell(Guid id) => Cells.FirstOrDefault(cell => cell.RewardId == id);
+
     public void AnimateClaim(Guid id, Action onComplete)
     {
-        if (Cells.FirstOrDefault(cell => cell.RewardId == id) is { } cell) cell.AnimateClaim(onComplete);
+        if (FindCell(id) is { } cell) cell.AnimateClaim(onComplete);
         else onComplete();
     }
 

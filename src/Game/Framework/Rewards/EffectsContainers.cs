@@ -8,9 +8,10 @@ namespace KestovarWords.Framework;
 public interface IGameEffectsContainer
 {
     /// Ends with the first coin's arrival, with the seconds in which the others follow.
-    Task<float> PlayMoneyRewardAnimationAsync();
+    /// From where in the world the coins were won; without a place, from the middle.
+    Task<float> PlayMoneyRewardAnimationAsync(Vector3? from = null);
 
-    /// From where in the world the points were won; without a place, from the middle.
+    /// The same for mastery points.
     Task<float> PlayMetaRatingRewardAnimationAsync(Vector3? from = null);
 }
 
@@ -20,12 +21,15 @@ public sealed class GameEffectsContainer : Component, IGameEffectsContainer
 
     public FlyingRewardEffect MetaRatingRewardEffect { get; set; } = null!;
 
-    public Task<float> PlayMoneyRewardAnimationAsync() => MoneyRewardEffect.PlayAsync();
+    public Task<float> PlayMoneyRewardAnimationAsync(Vector3? from) => PlayAsync(MoneyRewardEffect, from);
 
-    public Task<float> PlayMetaRatingRewardAnimationAsync(Vector3? from)
+    public Task<float> PlayMetaRatingRewardAnimationAsync(Vector3? from) => PlayAsync(MetaRatingRewardEffect, from);
+
+    Task<float> PlayAsync(FlyingRewardEffect effect, Vector3? from)
     {
-        MetaRatingRewardEffect.Transform.Position = from ?? Transform.Position;
-        return MetaRatingRewardEffect.PlayAsync();
+        // What still flies would jump to the new way.
+        if (!effect.Object.Active) effect.Transform.Position = from ?? Transform.Position;
+        return effect.PlayAsync();
     }
 }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Framework;
@@ -12,6 +13,9 @@ public interface IDailyBonusPopupView : IView
 
     /// Of whichever gift can be taken.
     event Action? RewardClickEvent;
+
+    /// Where in the world the gift lies that can be taken.
+    Vector3 GiftPlace { get; }
 
     /// Opens the gift that can be taken.
     Task AnimateClaimableRewardAsync(CancellationToken token);
@@ -80,9 +84,10 @@ public sealed class DailyBonusPopupController : BasePopupController<IDailyBonusP
         if (IsControllerDead || _dataMapper.AvailableBonus?.Id != bonus.Id) return;
         _dataMapper.ClaimAvailableBonus();
         _messageBus.Post(new DailyRewardClaimedMessage(GetData()));
+        var place = ScreenView.GiftPlace;
         await ScreenView.AnimateClaimableRewardAsync(DisposeToken);
         // Also when the popup has closed meanwhile: the counter has to say what the player owns.
-        await _showMoneyReward.ExecuteAsync(DisposeToken);
+        await _showMoneyReward.ExecuteAsync(DisposeToken, place);
         if (!IsControllerDead) ScreenView.SetState(GetData());
     }
 }

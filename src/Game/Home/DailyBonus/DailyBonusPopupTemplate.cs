@@ -151,7 +151,7 @@ sealed class Gift(float width, float height, SceneObject amount)
             })
             .With<DailyBonusRewardView>(view =>
             {
-                (view.Animator, view.QuantityText, view.Godrays) = (view.Get<Animator>()!, quantity, Rays);
+                (view.Animator, view.QuantityText, view.Box, view.Godrays) = (view.Get<Animator>()!, quantity, closedBox.Transform, Rays);
                 (view.ClaimButton, view.WatchAdButton) = (claim.Get<TarvoButton>()!, watch.Get<TarvoButton>()!);
                 (view.ClaimedText, view.ClaimAnimationSeconds) = (claimed.GetInChildren<Text>(includeInactive: true)!, ClaimSeconds);
             });

@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -26,6 +27,10 @@ public sealed class DailyBonusPopupView : PopupView, IDailyBonusPopupView
     /// A shorter ladder leaves the last ones out.
     public IReadOnlyList<DailyBonusRewardView> Tiles { get; set; } = [];
 
+    public Vector3 GiftPlace => ClaimableTile.Box.Position;
+
+    DailyBonusRewardView ClaimableTile => Tiles.First(tile => tile.Claimable);
+
     public void SetState(DailyBonusData data)
     {
         Clock.StopTicking();
@@ -44,7 +49,7 @@ public sealed class DailyBonusPopupView : PopupView, IDailyBonusPopupView
     }
 
     public Task AnimateClaimableRewardAsync(CancellationToken token) =>
-        TaskUtils.FromCallback(done => Tiles.First(tile => tile.Claimable).AnimateGrant(done), token);
+        TaskUtils.FromCallback(done => ClaimableTile.AnimateGrant(done), token);
 
     protected override void OnCreate()
     {
@@ -69,6 +74,9 @@ public sealed class DailyBonusRewardView : Component
 
     /// Has the parameters "Claimable", "Claimed" and "RequiresAd", and the trigger "Claim".
     public Animator Animator { get; set; } = null!;
+
+    /// What the reward comes out of.
+    public Transform Box { get; set; } = null!;
 
     public SceneObject? Godrays { get; set; }
     public TarvoButton WatchAdButton { get; set; } = null!;

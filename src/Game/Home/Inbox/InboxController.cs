@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Framework;
@@ -15,6 +16,9 @@ public interface IInboxView : IView, ICoordinatedView
     event Action? InboxClaimAllClickedEvent;
     void SetMessages(IReadOnlyList<InboxMessage> messages);
     void DismissMessages(params string[] ids);
+
+    /// Where in the world a message shows what it holds.
+    Vector3 FindReward(string id);
 }
 
 /// Shows the player's letters and pays the gifts in them.
@@ -91,10 +95,11 @@ public sealed class InboxController : BaseControllerWithResult<GameStateResult>,
     void Take(params InboxMessage[] messages)
     {
         BalanceRewardDTO[] rewards = [.. messages.SelectMany(_inbox.Take)];
+        Vector3? place = messages is [var only] ? _view.FindReward(only.Id) : null;
         _view.DismissMessages([.. messages.Select(message => message.Id)]);
         if (rewards.Length == 0) return;
         SoundManager.PlaySound(Sounds.MailboxAccept);
-        if (rewards.Any(reward => reward.Type == RewardTypeDTO.Currency)) _showMoneyReward.ExecuteAsync(DisposeToken).AvoidUnobserved();
+        if (rewards.Any(reward => reward.Type == RewardTypeDTO.Currency)) _showMoneyReward.ExecuteAsync(DisposeToken, place).AvoidUnobserved();
         if (rewards.Any(reward => reward.Type == RewardTypeDTO.MetaRating)) _topBar.SetMetaRatingAnimatedAsync(_seasonsController.MasteryPoints, DisposeToken).AvoidUnobserved();
     }
 }

@@ -92,6 +92,8 @@ public sealed class InboxView : BaseView, IInboxView
         RefreshButtons();
     }
 
+    public Vector3 FindReward(string id) => _tiles[id].RewardView.Transform.Position;
+
     public void Show(Action? onComplete)
     {
         Object.SetActive(true);

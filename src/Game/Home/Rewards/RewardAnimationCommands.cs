@@ -8,7 +8,8 @@ namespace KestovarWords.Home;
 /// Lets granted coins fly to their counter.
 public interface IShowMoneyRewardAnimationCommand
 {
-    Task ExecuteAsync(CancellationToken token);
+    /// From where in the world they were won; without a place, from the middle.
+    Task ExecuteAsync(CancellationToken token, Vector3? from = null);
 }
 
 /// Lets won mastery points fly to their counter.
@@ -25,18 +26,18 @@ public sealed class ShowMoneyRewardAnimationCommand(IPlayerInventory inventory, 
 {
     readonly ITopBarView _topBar = getViewCommand.Execute<ITopBarView>();
 
-    public async Task ExecuteAsync(CancellationToken token)
+    public async Task ExecuteAsync(CancellationToken token, Vector3? from)
     {
-        var remaining = token.IsCancellationRequested ? 0 : await ShowerAsync().WithFastCancellationSafe(token);
+        var remaining = token.IsCancellationRequested ? 0 : await ShowerAsync(from).WithFastCancellationSafe(token);
         if (token.IsCancellationRequested) _topBar.SetCoins(inventory.Coins);
         else await _topBar.UpdateCoinsAnimatedAsync(token, remaining);
     }
 
-    Task<float> ShowerAsync()
+    Task<float> ShowerAsync(Vector3? from)
     {
         SoundManager.PlaySound(Sounds.MatchEndCoinShower);
         SoundManager.PlaySound(Sounds.StreakLine);
-        return effects.PlayMoneyRewardAnimationAsync();
+        return effects.PlayMoneyRewardAnimationAsync(from);
     }
 }
 
