@@ -11,7 +11,6 @@ public interface IMarbixModeController : IBaseGameModeController;
 /// A level with a jackpot, which every wrong answer makes smaller.
 public sealed class MarbixModeController : SeasonalModeController, IMarbixModeController
 {
-    const string IntroShownKey = "LevelIntroShown_{0}";
     const float FadeSeconds = 0.5f, FadeDelay = 2, LongestWait = 0.5f;
 
     readonly ICrosswordProgressRepository _progress;
@@ -20,11 +19,11 @@ public sealed class MarbixModeController : SeasonalModeController, IMarbixModeCo
     readonly IBackgroundController _background;
     readonly BalanceCrosswordDTO _crossword;
     readonly IMarbixView _view;
-    bool _isIntroShown;
+    bool _wasIntroShown;
 
     bool IsFresh => _progress.CrosswordDataDictionary.Values.All(letters => letters is null || letters.All(letter => letter is null or { Letter: '\0' }));
 
-    bool ShouldShowIntro => !_isIntroShown && _progress.IncorrectAttempts == 0
+    bool ShouldShowIntro => !_wasIntroShown && _progress.IncorrectAttempts == 0
         && !_progress.CrosswordDataDictionary.Values.Any(letters => letters?.Any(letter => letter is { Submitted: true }) == true);
 
     public MarbixModeController(
@@ -45,10 +44,10 @@ public sealed class MarbixModeController : SeasonalModeController, IMarbixModeCo
         CheckAndSetIntroAsShown();
         if (!ShouldShowIntro) SoundManager.PlaySound(Sounds.LevelFirstClueAppear);
         TopBarView.ShowScreenTitle(TextSet.MarbixLabel);
-        GameView.AnimateFadeIn(_isIntroShown ? 0 : FadeDelay, FadeSeconds);
+        GameView.AnimateFadeIn(_wasIntroShown ? 0 : FadeDelay, FadeSeconds);
         var marble = _background.SetMarbix(true);
         marble.AvoidUnobserved();
-        if (IsFresh && !_isIntroShown) await PlayIntroAsync(marble);
+        if (IsFresh && !_wasIntroShown) await PlayIntroAsync(marble);
         if (IsLeft) return;
         _view.Toggle(true);
         _view.SetInitialState(GetCurrentCoinReward(), _jackpot.MaxAttempts(), _progress.IncorrectAttempts);
@@ -77,9 +76,8 @@ public sealed class MarbixModeController : SeasonalModeController, IMarbixModeCo
     /// An intro is offered once for each level that the player has reached, whether it plays or not.
     void CheckAndSetIntroAsShown()
     {
-        var shown = new BoolPlayerPref(string.Format(IntroShownKey, SeasonsController.TotalPlayerLevel), false);
-        _isIntroShown = shown.Value;
-        shown.Value = true;
+        _wasIntroShown = IsIntroShown.Value;
+        IsIntroShown.Value = true;
     }
 
     int GetCurrentCoinReward() => _jackpot.ShownAfter(_progress.IncorrectAttempts);

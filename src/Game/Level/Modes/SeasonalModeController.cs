@@ -17,6 +17,9 @@ public abstract class SeasonalModeController : BaseGameModeController<BaseCrossw
 
     protected sealed override GameStartData GameInfo { get; }
 
+    /// Whether the player has seen the scene before this level, if it has one.
+    protected BoolPlayerPref IsIntroShown { get; }
+
     protected override WordSoupRepositoryType WordSoupRepositoryType => WordSoupRepositoryType.Default;
 
     protected SeasonalModeController(
@@ -36,6 +39,7 @@ public abstract class SeasonalModeController : BaseGameModeController<BaseCrossw
             mode,
             progress.StreakCount,
             crossword.Words.Count);
+        IsIntroShown = new BoolPlayerPref($"LevelIntroShown_{SeasonsController.TotalPlayerLevel}", false);
         services.AnalyticsContextData.SetGameState(analyticsState);
     }
 

@@ -21,7 +21,6 @@ public enum Difficulty
 /// The last level of a season: before it begins the player may stake coins on solving it without a wrong word.
 public sealed class FinalKestovarAltModeController : SeasonalModeController, IFinalKestovarAltModeController
 {
-    const string IntroShownKey = "LevelIntroShown_{0}";
     const float CoinsSeconds = 0.7f;
 
     /// Width and height of the area in whose middle the words are stacked.
@@ -38,7 +37,6 @@ public sealed class FinalKestovarAltModeController : SeasonalModeController, IFi
     readonly IPlayerInventory _inventory;
     readonly IBackgroundController _background;
     readonly IFinalKestovarAltView _view;
-    readonly BoolPlayerPref _isIntroShown;
 
     protected override WordSoupRepositoryType WordSoupRepositoryType => WordSoupRepositoryType.FinalKestovarAlt;
 
@@ -61,7 +59,6 @@ public sealed class FinalKestovarAltModeController : SeasonalModeController, IFi
         (_gameStatesController, _completeCommand, _background) = (gameStatesController, completeCommand, background);
         _inventory = services.Inventory;
         _view = services.GetViewCommand.Execute<IFinalKestovarAltView>();
-        _isIntroShown = new BoolPlayerPref(string.Format(IntroShownKey, SeasonsController.TotalPlayerLevel), false);
     }
 
     /// Stacks the words of a crossword, one answer per row, each beginning at the left.
@@ -85,7 +82,7 @@ public sealed class FinalKestovarAltModeController : SeasonalModeController, IFi
     public override async Task Start()
     {
         TopBarView.ShowScreenTitle(TextSet.FinalKestovar);
-        if (!_isIntroShown.Value) await PlayIntroAsync();
+        if (!IsIntroShown.Value) await PlayIntroAsync();
         if (IsLeft) return;
         if (!IsWagerPlaced && !await AskForWagerAsync()) return;
 
@@ -109,7 +106,7 @@ public sealed class FinalKestovarAltModeController : SeasonalModeController, IFi
         _background.MoveHorizon(Horizon.LastWindow);
         await _view.ShowIntroAnimation(() => _background.MoveHorizon(Horizon.Level));
         // Who has left in the middle sees it from the start again.
-        if (!IsLeft) _isIntroShown.Value = true;
+        if (!IsLeft) IsIntroShown.Value = true;
     }
 
     /// False when the level doesn't begin now.

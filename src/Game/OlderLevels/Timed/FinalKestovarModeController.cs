@@ -9,12 +9,9 @@ public interface IFinalKestovarModeController : IBaseGameModeController;
 /// A season's last level against the clock. Nothing counts the time down yet.
 public sealed class FinalKestovarModeController : SeasonalModeController, IFinalKestovarModeController
 {
-    const string IntroShownKey = "LevelIntroShown_{0}";
-
     readonly IFinalKestovarLevelCompleteCommand _completeCommand;
     readonly IFinalKestovarView _view;
     readonly FinalKestovarState _state;
-    readonly BoolPlayerPref _isIntroShown;
 
     public FinalKestovarModeController(
         GameModeServices services,
@@ -27,7 +24,6 @@ public sealed class FinalKestovarModeController : SeasonalModeController, IFinal
         _completeCommand = completeCommand;
         _view = services.GetViewCommand.Execute<IFinalKestovarView>();
         _state = new FinalKestovarState(attempts.Attempts, incorrectAttempts: 0, timeRemaining: -1);
-        _isIntroShown = new BoolPlayerPref(string.Format(IntroShownKey, SeasonsController.TotalPlayerLevel), false);
     }
 
     public override async Task Start()
@@ -36,11 +32,11 @@ public sealed class FinalKestovarModeController : SeasonalModeController, IFinal
         TopBarView.ShowScreenTitle(TextSet.FinalKestovar);
         _view.Toggle(true);
         _view.Init(_state.GetStateData());
-        if (!_isIntroShown.Value)
+        if (!IsIntroShown.Value)
         {
             await _view.PlayInitialAnimation();
             if (IsLeft) return;
-            _isIntroShown.Value = true;
+            IsIntroShown.Value = true;
         }
         await base.Start();
         ExecuteLevelStartEvent();
