@@ -1,4 +1,3 @@
-using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Level;
 using KestovarWords.Ui;
