@@ -35,6 +35,25 @@ public class AccountTests : OnlineTest
         Assert.Equal(SessionTakenOver, Wait(_other.ErrorOfAsync("SyncData/SyncGameData")));
     }
 
+    [Fact]
+    public void Only_levels_played_elsewhere_are_a_conflict()
+    {
+        OpenLobby();
+        Until(() => User.LevelsAtServer == 13);
+        // As after a kill behind the last word: the server never heard of it.
+        using (var progress = Seasons.GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
+        Open();
+        Until(() => User.LevelsAtServer == 14);
+
+        (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
+        Wait(_other.LoginAsync(endsOtherGame: true));
+        Wait(_other.PlayAsync(LevelsElsewhere, season: 5));
+        Open();
+        See(TextSet.AlreadyPlaying);
+        Answer("OK");
+        See(TextSet.ProgressConflictDescription);
+    }
+
     [Theory]
     [InlineData("Close", ConnectResult.None)]
     [InlineData(TextSet.FromCloud, ConnectResult.SuccessAndRestart)]

@@ -44,7 +44,7 @@ public sealed class PlayerIdentity(
             var data = bridge.Data;
             (data.Id, data.Name, data.CountryName, data.CountryCode, data.IsPlayerRegistered) =
                 (id, reply.PlayerData.Name, reply.CountryName, reply.CountryCode, true);
-            if (takesOtherPlayer) data.IsProgressMerge = true;
+            if (takesOtherPlayer) (data.IsProgressMerge, data.LevelsAtServer) = (true, null);
         }
         using var connected = accounts.GetUpdateBridge();
         connected.Data.RewardClaimed = reply.PlayerData.FirstExternalLoginRewardClaimed;

@@ -19,6 +19,8 @@ public sealed class ProgressConflictCheck(
         if (!user.IsProgressMerge)
         {
             if (!hasProgress || cloud!.TotalLevelsCompleted == 0 || cloud.TotalLevelsCompleted == progress.TotalLevelsCompleted) return data;
+            // Nothing but this device has played: the server only hasn't heard of the last levels.
+            if (cloud.TotalLevelsCompleted == user.LevelsAtServer && cloud.TotalLevelsCompleted < progress.TotalLevelsCompleted) return data;
             var conflict = new ConflictResolveViewModel(ProgressViewModel.Of(cloud), ProgressViewModel.Of(progress.Record), CanClose: false);
             var choice = await popupsManager
                 .OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict).WaitForResult();

@@ -20,6 +20,9 @@ public sealed class UserInfoData
 
     public int ServerRegionIndex { get; set; }
     public int BalanceVersion { get; set; } = -1;
+
+    /// How many completed levels the server has last taken from this device. If it has others, they were played elsewhere.
+    public int? LevelsAtServer { get; set; }
 }
 
 /// Every single write is stored and announced at once.
@@ -39,6 +42,7 @@ public interface IUserDataRepository : IRepository<UserInfoData>
     string DeviceToken { get; }
     int ServerRegionIndex { get; set; }
     int BalanceVersion { get; set; }
+    int? LevelsAtServer { get; set; }
 }
 
 public sealed class UserDataRepository : Repository<UserInfoData>, IUserDataRepository
@@ -65,6 +69,7 @@ public sealed class UserDataRepository : Repository<UserInfoData>, IUserDataRepo
     public string DeviceToken => Data.DeviceToken;
     public int ServerRegionIndex { get => Data.ServerRegionIndex; set => Edit(data => data.ServerRegionIndex = value); }
     public int BalanceVersion { get => Data.BalanceVersion; set => Edit(data => data.BalanceVersion = value); }
+    public int? LevelsAtServer { get => Data.LevelsAtServer; set => Edit(data => data.LevelsAtServer = value); }
 
     void Edit(Action<UserInfoData> change)
     {

@@ -36,8 +36,11 @@ public sealed class YieldSyncService(
         var queued = _preActions.TakeAllWith(CallTimes.Once);
         await flow.Run();
         if (token.IsCancellationRequested) return;
+        // Read before the call: the record goes on changing while the server answers.
+        var levels = (request.Data.GetValueOrDefault(GameDataId.PlayerSeasonProgress) as PlayerSeasonProgressDTO)?.TotalLevelsCompleted;
         if (await syncGameDataCommand.ExecuteAsync(request, token) is { } reply)
         {
+            if (levels is not null && levels != userDataRepository.LevelsAtServer) userDataRepository.LevelsAtServer = levels;
             // What has changed since the request was sent is newer than what the server knows.
             foreach (var slot in reply.Data.Keys.Where(slot => _preActions.Contains(slot.ToString())).ToArray()) reply.Data.Remove(slot);
             await SyncDirectlyAsync(reply, token);
