@@ -49,6 +49,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         IAdService adService,
         IGameRewardedAd rewardedAd,
         IRewardedAdBalanceRepository rewardedAdBalance,
+        IRewardedAdProgressRepository rewardedAdProgress,
         IConnectionListener connectionListener,
         ISeasonsProgressRepository seasonsProgress,
         IFramePulse framePulse)
@@ -64,6 +65,10 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         Listen(() => _view.RewardedAdClickEvent += OnRewardedAdClick, () => _view.RewardedAdClickEvent -= OnRewardedAdClick);
         _view.BindHighlightableObject();
         _messageBus.Subscribe<AdLoadedMessage>(OnAdLoaded);
+        // The ads of a new day open the button, and a server that goes closes it, in the middle of a level too.
+        Listen(() => rewardedAdProgress.Changed += UpdateAdButton, () => rewardedAdProgress.Changed -= UpdateAdButton);
+        Listen(() => connectionListener.ServerAvailabilityChangedEvent += OnServerAvailabilityChanged,
+            () => connectionListener.ServerAvailabilityChangedEvent -= OnServerAvailabilityChanged);
     }
 
     public void Run()
@@ -107,6 +112,8 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     }
 
     void OnAdLoaded(AdLoadedMessage message) => UpdateAdButton();
+
+    void OnServerAvailabilityChanged(bool available) => UpdateAdButton();
 
     void UpdateAdButton() => _view.EnableAdButtonInput(
         locked: _seasonsProgress.CurrentPlayerLevel < _rewardedAdBalance.LevelRequirement,

@@ -288,9 +288,10 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
     void ExecuteWordEnterEvent(bool isFullWord, bool isCorrect, int attempts) =>
         Tell(new WordEnterEvent { IsFullWord = isFullWord, IsCorrect = isCorrect, IncorrectTries = attempts });
 
-    /// Tutorials listen on their own time and never hold up the level.
+    /// Tutorials listen on their own time and never hold up the level. None begins while the player leaves.
     void Tell(BaseLevelActionEvent happened)
     {
+        if (IsLeft) return;
         happened.GameMode = GameInfo.GameMode;
         happened.SolvedWordsCount = _repository.SolvedCount;
         _services.FtueExecutor.Execute(happened, DisposeToken).AvoidUnobserved();
@@ -298,6 +299,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     protected override void OnDispose()
     {
+        _isLeft = true;
         Store();
         _services.ApplicationObserver.PauseEvent -= OnPause;
         GameController.CrosswordSelectionChanged -= OnSelectionChanged;
