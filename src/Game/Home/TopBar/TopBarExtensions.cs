@@ -12,6 +12,8 @@ public static class TopBarExtensions
         background.MoveHorizon(horizon);
         topBar.ToggleTopBarContentVisible(true);
         topBar.ToggleActivity(true);
+        // Who left the lobby at once left it before the bar took clicks.
+        topBar.ToggleInput(true);
         topBar.LeaderboardInput(false);
     }
 }
