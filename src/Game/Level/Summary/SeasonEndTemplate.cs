@@ -39,16 +39,6 @@ public sealed class SeasonEndTemplate : Template
         return scene.With<ClipPlayer>(player => player.Add(show)).With<SimpleAnimation>(it => it.Animation = it.Get<ClipPlayer>()!);
     }
 
-    static SceneObject Standing(string sprite, float x, float y, float size = 1)
-    {
-        var figure = Picture(sprite);
-        figure.LayoutRect!.Pivot = SpriteLibrary.Get(sprite).Pivot;
-        figure.Transform.LocalScale = new Vector3(size);
-        figure.LayoutRect.AnchorMin = figure.LayoutRect.AnchorMax = TopLeft;
-        figure.LayoutRect.AnchoredPosition = new Vector2(x, -y);
-        return figure;
-    }
-
     /// Moves a part up from where it was placed.
     static Action<float> Height(SceneObject part)
     {
