@@ -47,7 +47,7 @@ static class Samples
             Category = new BalanceCategoryDTO { Name = "At Sea" },
             Clue = "Heavy iron hook that holds a ship in place",
             Answer = "ANCHOR",
-            LeadIn = "What is",
+            LeadIn = "WHAT IS",
         },
     };
 

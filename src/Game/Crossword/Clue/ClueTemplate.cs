@@ -51,7 +51,7 @@ public sealed class ClueTemplate : Template
         var clue = Label("", 58, weight: 700, name: name).Sized(1000, 166).Pin(Middle).With<AlphaGroup>();
         var text = clue.Get<Text>()!;
         // The rare clue that would need a third line gets smaller letters: below it stands the lead-in.
-        (text.Balanced, text.AutoSize, text.MinSize) = (true, true, 44);
+        (text.Balanced, text.AutoSize, text.MinSize, text.LineSpacing) = (true, true, 44, 0.91f);
         return clue;
     }
 }
