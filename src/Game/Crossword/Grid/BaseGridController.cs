@@ -1,4 +1,3 @@
-using KestovarWords.Collections;
 using KestovarWords.Framework;
 
 namespace KestovarWords.Crossword;
@@ -282,11 +281,10 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
         var open = Words.Where(word => !word.IsSolved).ToList();
         while (revealed.Count < count && open.Count > 0)
         {
-            open.Shuffle();
-            var word = open[0];
+            var word = open[Random.Shared.Next(open.Count)];
             var index = word.TrySolveRandomLetter();
             if (index >= 0) revealed.Add(new LetterSolveInfo(index, word.WordString));
-            if (index < 0 || word.IsSolved) open.RemoveAt(0);
+            if (index < 0 || word.IsSolved) open.Remove(word);
         }
         return revealed;
     }

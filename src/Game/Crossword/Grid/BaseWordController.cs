@@ -1,5 +1,4 @@
 using System.Numerics;
-using KestovarWords.Collections;
 using KestovarWords.Framework;
 
 namespace KestovarWords.Crossword;
@@ -58,11 +57,11 @@ public abstract class BaseWordController<TLetter>(WordInfo info) : BaseWord<TLet
     /// Solves one unsolved cell at random and gives its position, or -1 when none is left.
     public virtual int TrySolveRandomLetter()
     {
-        var open = Letters.Where(static letter => !letter.Solved).ToList();
-        if (open.Count == 0) return -1;
-        open.Shuffle();
-        open[0].Solve(withEffects: true);
-        return Array.IndexOf(Letters, open[0]);
+        var open = Array.FindAll(Letters, static letter => !letter.Solved);
+        if (open.Length == 0) return -1;
+        var drawn = open[Random.Shared.Next(open.Length)];
+        drawn.Solve(withEffects: true);
+        return Array.IndexOf(Letters, drawn);
     }
 
     /// Marks the cells as belonging to the selected word; shown at the next update of the board.

@@ -1,4 +1,3 @@
-using KestovarWords.Collections;
 using KestovarWords.Data;
 
 namespace KestovarWords.Crossword;
@@ -75,7 +74,7 @@ public abstract class BaseRemovableLettersWordSoupRepository(
     {
         var fakes = Data.FakeLetters![answer];
         if (fakes.Count <= MinAllowedFakeLetters) return WordSoups[answer];
-        var letter = fakes.PickOne();
+        var letter = fakes[Random.Shared.Next(fakes.Count)];
         fakes.Remove(letter);
         var soup = WordSoups[answer];
         return Data.WordSoups![answer] = soup.Remove(soup.IndexOf(letter), 1);

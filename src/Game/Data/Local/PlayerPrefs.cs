@@ -8,13 +8,6 @@ public sealed class BoolPlayerPref(string key, bool defaultValue)
     public void Delete() => KPlayerPrefs.DeleteKey(key);
 }
 
-public sealed class IntPlayerPref(string key, int defaultValue)
-{
-    public int Value { get => KPlayerPrefs.GetInt(key, defaultValue); set => KPlayerPrefs.SetInt(key, value); }
-
-    public void Delete() => KPlayerPrefs.DeleteKey(key);
-}
-
 public sealed class StringPlayerPref(string key, string defaultValue)
 {
     public string Value { get => KPlayerPrefs.GetString(key, defaultValue); set => KPlayerPrefs.SetString(key, value); }

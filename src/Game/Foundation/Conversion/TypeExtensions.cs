@@ -62,14 +62,3 @@ public static class EnumExtensions
     public static bool TryParseToEnum<T>(this long intValue, out T result) where T : struct, Enum =>
         Enum.TryParse(intValue.ToString(CultureInfo.InvariantCulture), out result);
 }
-
-public static class TimeExtensions
-{
-    /// 90061 becomes "1 day 1 hours 1 minutes 1 seconds".
-    public static string CovertTimeFromSecond(this double seconds)
-    {
-        var time = TimeSpan.FromSeconds(seconds);
-        (int Count, string Unit)[] parts = [(time.Days, "day"), (time.Hours, "hours"), (time.Minutes, "minutes"), (time.Seconds, "seconds")];
-        return string.Join(' ', parts.Where(part => part.Count > 0).Select(part => $"{part.Count} {part.Unit}"));
-    }
-}

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using KestovarWords.Collections;
 
 namespace KestovarWords;
 
@@ -60,7 +59,7 @@ public static class StringExtensions
 
     public static int IndexOfFirstNumber(this string s) => s.AsSpan().IndexOfAnyInRange('0', '9');
 
-    public static Dictionary<char, int> CountCharacters(this string s) => s.ToList().CountOccurrences();
+    public static Dictionary<char, int> CountCharacters(this string s) => s.CountBy(static character => character).ToDictionary();
 
     public static bool IsAnagram(this string wordOne, string wordTwo) => wordOne.ToLowerInvariant().Order().SequenceEqual(wordTwo.ToLowerInvariant().Order());
 

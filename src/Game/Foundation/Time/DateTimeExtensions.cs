@@ -52,12 +52,3 @@ public static class DateTimeExtensions
 
     static TimeSpan SinceEpoch(DateTime dateTime, bool useSoonerEpoch) => dateTime.ToUniversalTime() - (useSoonerEpoch ? RecentEpoch : Epoch);
 }
-
-public static class TimeSpanExtensions
-{
-    public static TimeSpan Round(this TimeSpan spanToRound, TimeSpan roundingSpan) =>
-        roundingSpan * Math.Round((double)spanToRound.Ticks / roundingSpan.Ticks, MidpointRounding.ToEven);
-
-    public static bool IsApproximately(this TimeSpan source, TimeSpan target, long errorMarginTicks = TimeSpan.TicksPerSecond) =>
-        Math.Abs((source - target).Ticks) <= errorMarginTicks;
-}

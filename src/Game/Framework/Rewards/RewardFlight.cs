@@ -1,5 +1,4 @@
 using System.Numerics;
-using KestovarWords.Collections;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Framework;
@@ -39,7 +38,7 @@ public sealed class RewardFlight(ParticleSystem particles)
         var firstArrival = (particles.StartDelay + interval + flight) / particles.SimulationSpeed;
         var remaining = particles.Duration / particles.SimulationSpeed - interval;
         for (var i = 0; i < HitCount; i++)
-            Tweens.Wait(firstArrival - HitLead + i * remaining / HitCount, static () => SoundManager.PlaySound(Hits.Random()!), particles);
+            Tweens.Wait(firstArrival - HitLead + i * remaining / HitCount, static () => SoundManager.PlaySound(Hits[Random.Shared.Next(Hits.Length)]), particles);
         await Frames.Seconds(firstArrival);
         onFirstArrival(remaining);
         await Frames.Seconds(remaining);

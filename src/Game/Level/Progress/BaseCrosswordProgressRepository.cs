@@ -1,4 +1,3 @@
-using KestovarWords.Collections;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
 

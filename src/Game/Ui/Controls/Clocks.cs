@@ -93,11 +93,3 @@ public class SimpleClock : SimpleClockMechanism
 
     protected override void OnTick(TimeSpan remaining) => SetText(remaining);
 }
-
-/// A clock that says what it counts down to.
-public sealed class ClockWithInfoText : SimpleClock
-{
-    public TarvoTextMesh Label { get; set; } = null!;
-
-    public void SetLabel(string text) => Label.Content = text;
-}

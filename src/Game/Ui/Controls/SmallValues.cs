@@ -26,9 +26,3 @@ public sealed class ImageOrCanvasGroup
 
     public LayoutRect RectTransform => SceneObject.LayoutRect!;
 }
-
-/// What a badge says.
-public readonly record struct NotificationStatus(bool HasNotification, int Number)
-{
-    public NotificationStatus(int number) : this(number > 0, number) { }
-}

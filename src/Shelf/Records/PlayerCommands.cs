@@ -2,9 +2,6 @@ using KestovarWords.Data;
 
 namespace KestovarWords.Net;
 
-public sealed class GetMetaPointsLocalLeaderboardNetworkCommand(LeaderboardRequestModel requestModel)
-    : PostCommand<LeaderboardRequestModel, LeaderboardResponseModel>(Url.Leaderboard.Leaderboards, requestModel);
-
 public sealed class UpdatePlayerProgressCommand(PlayerSeasonProgressDTO requestModel)
     : PostCommand<PlayerSeasonProgressDTO, EmptyResponse>(Url.Cheat.UpdatePlayerSeasonProgress, requestModel);
 

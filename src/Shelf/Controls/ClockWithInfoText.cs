@@ -1,0 +1,9 @@
+namespace KestovarWords.Ui;
+
+/// A clock that says what it counts down to.
+public sealed class ClockWithInfoText : SimpleClock
+{
+    public TarvoTextMesh Label { get; set; } = null!;
+
+    public void SetLabel(string text) => Label.Content = text;
+}
