@@ -16,14 +16,15 @@ public abstract class SpecialLevelView : BaseView
     /// Beside this view, which may be hidden while the scene is played.
     public ClipPlayer Intro { get; set; } = null!;
 
-    /// It fades together with the level. A scene that is still played ends at once.
+    /// It comes and goes together with the level. A scene that is still played ends at once.
     protected void SetShown(bool shown)
     {
         Tweens.Cancel(Group);
         if (shown)
         {
-            Group.Alpha = 1;
+            if (!Object.ActiveSelf) Group.Alpha = 0;
             Object.SetActive(true);
+            Tweens.Alpha(Group, 1, FadeSeconds);
             return;
         }
         if (Intro.Object.ActiveSelf) SoundManager.FadeSound(_introSound!);

@@ -62,7 +62,8 @@ public class WagerTests : GameTest
         // More than the player has.
         Popup.BetSlider.Value = 4;
         Assert.Equal(2, Popup.BetSlider.Value);
-        player.WaitForQuestion();
+        player.Click(Popup.GoButton.Transform.Position);
+        Assert.NotNull(Popup);
         Assert.Equal((Coins - 100, 100, true), (Purse.Coins, Wager.CurrentWager, Wager.IsWagerActive));
 
         player = Start(Style);

@@ -9,7 +9,11 @@ public sealed record WagerProposePopupData(long PlayerCoins, int[]? Bets, string
 
 public readonly record struct FinalKestovarAltReward(int Bet, int MasteryPointsPercentage, bool GoToShop);
 
-public interface IFinalKestovarAltBetPopupController : IPopupController;
+public interface IFinalKestovarAltBetPopupController : IPopupController
+{
+    /// Raised at the touch, before the popup has closed.
+    event Action<FinalKestovarAltReward>? AnswerEvent;
+}
 
 public interface IFinalKestovarAltBetPopupView : IView
 {
@@ -22,6 +26,9 @@ public sealed class FinalKestovarAltBetPopupController
     : BasePopupControllerWithResult<IFinalKestovarAltBetPopupView, FinalKestovarAltReward>, IFinalKestovarAltBetPopupController
 {
     readonly WagerProposePopupData _data;
+    bool _isAnswered;
+
+    public event Action<FinalKestovarAltReward>? AnswerEvent;
 
     public override string PopupName => "Final Kestovar Bet Popup";
 
@@ -40,7 +47,10 @@ public sealed class FinalKestovarAltBetPopupController
     /// Nobody stakes what he doesn't have.
     void OnCloseClick(FinalKestovarAltReward answer)
     {
-        if (answer.Bet <= _data.PlayerCoins) Close(answer);
+        if (_isAnswered || answer.Bet > _data.PlayerCoins) return;
+        _isAnswered = true;
+        AnswerEvent?.Invoke(answer);
+        Close(answer);
     }
 }
 

@@ -117,8 +117,9 @@ public sealed class FinalKestovarAltModeController : SeasonalModeController, IFi
         _view.ActiveWager(true);
         var data = new WagerProposePopupData(
             _inventory.Coins, _settings.Bets, GetDifficulty(SeasonsController.GetCurrentLevelCrossword()!), _settings.MasteryPercentages);
-        var answer = await _popupsManager
-            .OpenWithResult<IFinalKestovarAltBetPopupController, FinalKestovarAltReward, WagerProposePopupData>(data).AsOverlay().WaitForResult();
+        var popup = _popupsManager.OpenWithResult<IFinalKestovarAltBetPopupController, FinalKestovarAltReward, WagerProposePopupData>(data).AsOverlay();
+        popup.GetController().AnswerEvent += OnAnswer;
+        var answer = await popup.WaitForResult();
         if (IsLeft) return false;
         if (answer.GoToShop)
         {
@@ -126,8 +127,15 @@ public sealed class FinalKestovarAltModeController : SeasonalModeController, IFi
             _gameStatesController.ForceNextState(GameStateResult.SwitchTo(GameState.Shop));
             return false;
         }
-        PlaceWager(answer);
+        // The back key closes the popup without an answer.
+        if (!IsWagerPlaced) PlaceWager(answer);
         return true;
+    }
+
+    /// Whoever has said "Go" is never asked again, even if the game ends while the popup closes.
+    void OnAnswer(FinalKestovarAltReward answer)
+    {
+        if (!IsLeft && !answer.GoToShop) PlaceWager(answer);
     }
 
     /// Coins and wager change in the same frame, so that they reach the disk together.
