@@ -109,7 +109,7 @@ public sealed class FinalKestovarAltBetPopupView : PopupView, IFinalKestovarAltB
         // Beginning with the greatest wager that the player can pay.
         var affordable = Array.FindLastIndex(_currentBets, bet => bet <= _playerCoins);
         GoButton.SetEnable(affordable >= 0, visual: affordable >= 0);
-        _selectedBetIndex = Math.Max(0, affordable);
+        _selectedBetIndex = affordable;
         BetSlider.Value = _selectedBetIndex;
         ShowSelected();
     }
