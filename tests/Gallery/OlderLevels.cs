@@ -13,7 +13,7 @@ using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Gallery;
 
-/// Kinds of level that the game no longer opens.
+/// Kinds of level that the game knows and no longer opens.
 static class OlderLevels
 {
     const float SolvesEvery = 0.8f;

@@ -1,6 +1,5 @@
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
-using KestovarWords.Engine;
 using KestovarWords.Level;
 using KestovarWords.OlderLevels;
 
@@ -20,8 +19,6 @@ public class GridGameTests : FeatureTest
         _games = Services.Resolve<IGridBasedGameRepository>();
         _game = Open(1);
     }
-
-    protected override void BindStandIns(Container scene) => scene.Install(new OlderLevelsInstaller());
 
     public override void Dispose()
     {

@@ -5,6 +5,7 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.OlderLevels;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 
@@ -53,6 +54,7 @@ public sealed class InfrastructureInstaller : IInstaller
         container.BindRepository<IPlayerInventoryRepository, PlayerInventoryRepository>();
         container.BindRepository<IPowerUpBalanceRepository, PowerUpBalanceRepository>();
         container.Bind<IInboxRepository, InboxRepository>().Single();
+        container.Bind<IGridBasedGameRepository, GridBasedGameRepository>().Single();
 
         container.Bind<IPopupsManager, RunningPopups>().Single();
         container.Bind<IUILayout, RunningLayout>().Single();

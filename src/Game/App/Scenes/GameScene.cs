@@ -5,6 +5,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.OlderLevels;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 using KestovarWords.Ui;
@@ -35,6 +36,7 @@ public class GameScene(Container application) : SceneDefinition
             new PurchaseAnimationTemplate());
         new LevelThemeTemplate().Make();
         new SceneObject("Sound").Add<SoundManager>();
+        Bring<OlderLevelsInstaller>();
         Bring<AdsInstaller>();
         Bring<NotificationsInstaller>();
         Bring<RateUsInstaller>();

@@ -1,4 +1,3 @@
-using KestovarWords.Collections;
 using KestovarWords.Data;
 
 namespace KestovarWords.OlderLevels;
@@ -15,7 +14,7 @@ public sealed class FinalKestovarAltPuzzleState
     {
         if (FakeLetters.Count == 0) return;
         var used = FakeLetters.FindIndex(submittedWord.Contains);
-        var letter = used >= 0 ? FakeLetters[used] : FakeLetters.PickOne();
+        var letter = used >= 0 ? FakeLetters[used] : FakeLetters[Random.Shared.Next(FakeLetters.Count)];
         FakeLetters.Remove(letter);
         WordSoup = WordSoup.Remove(WordSoup.IndexOf(letter), 1);
     }

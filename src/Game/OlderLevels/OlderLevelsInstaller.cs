@@ -5,12 +5,11 @@ using KestovarWords.Ui;
 
 namespace KestovarWords.OlderLevels;
 
-/// Kinds of level that the game no longer opens. A scene that has this installer can.
+/// Kinds of level that the game knows and no longer opens. Their parts are only made when somebody asks for them.
 public sealed class OlderLevelsInstaller : InstallerComponent
 {
     public override void InstallBindings(Container container)
     {
-        container.Bind<IGridBasedGameRepository, GridBasedGameRepository>().Single();
         container.Bind<IJourneyModeGameRepository, JourneyModeGameRepository>().Single();
         container.Bind<IMarbixPuzzleCriteriaChecker, MarbixPuzzleCriteriaChecker>();
         container.BindRepository<IFinalKestovarAltCrosswordStateRepository, FinalKestovarAltCrosswordStateRepository>();

@@ -1,5 +1,3 @@
-using KestovarWords.Collections;
-
 namespace KestovarWords.OlderLevels;
 
 public interface IMultipleLetterReveal
@@ -23,16 +21,11 @@ public sealed class MultipleLetterReveal : IMultipleLetterReveal
         {
             var unfilled = words[0].UnfilledLetters.ToList();
             if (unfilled.Count == 0) throw new InvalidOperationException("Cannot reveal letter for solved puzzle");
-            var letter = unfilled.PickOne();
+            var letter = unfilled[Random.Shared.Next(unfilled.Count)];
             reveals.AddRange(game.SubmitSingleLetter(words[0].Id, letter, game.GetPuzzle(words[0].Id).Answer[letter]).IndexedReveals);
         }
         return reveals;
     }
 
-    static List<PuzzleState> FindUnsolved(IGridBasedGame game)
-    {
-        var unsolved = game.AllPuzzleStates.Where(static word => !word.Solved).ToList();
-        unsolved.Shuffle(new Random());
-        return unsolved;
-    }
+    static List<PuzzleState> FindUnsolved(IGridBasedGame game) => [.. game.AllPuzzleStates.Where(static word => !word.Solved).Shuffle()];
 }
