@@ -16,7 +16,7 @@ public sealed class LobbyTemplate : Template
     const float WideWindow = 2400;
 
     /// Room below the daily challenge for those who sit there.
-    const float TallWindow = 2860;
+    const float TallWindow = 3060;
 
     const float FeatureSize = 172, FeatureGap = 84, FeatureRowMiddle = 320, RaisedInTallWindows = 40;
 

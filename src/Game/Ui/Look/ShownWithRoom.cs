@@ -13,7 +13,7 @@ public sealed class ShownWithRoom : Component
     /// Does what else the room allows, or takes it back.
     public Action<bool>? Arrange { get; set; }
 
-    /// The least visible size, in canvas units.
+    /// The least size of what can be seen, in canvas units. Below, a banner takes some of it.
     public float Width { get; set; }
 
     public float Height { get; set; }
@@ -28,7 +28,7 @@ public sealed class ShownWithRoom : Component
 
     void Fit()
     {
-        var hasRoom = Screen.VisibleSize.X >= Width && Screen.VisibleSize.Y >= Height;
+        var hasRoom = Screen.VisibleSize.X >= Width && Screen.SafeArea.Height / Screen.Scale >= Height;
         foreach (var part in Parts) part.SetActive(hasRoom);
         foreach (var part in Otherwise) part.SetActive(!hasRoom);
         Arrange?.Invoke(hasRoom);
