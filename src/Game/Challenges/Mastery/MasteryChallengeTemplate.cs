@@ -29,7 +29,6 @@ public sealed class MasteryChallengeTemplate : Template
         var (fade, box, rewards) = (Fade(), Group("Box").Pin(Middle), Group("RewardItems").Pin(Middle, down: -420));
         return Group("MasteryChallenge", front, content, hill, fade, box, rewards).Fill().With<AlphaGroup>().With<MasteryChallengeView>(view =>
         {
-            view.Group = view.Get<AlphaGroup>()!;
             (view.HeaderText, view.PointsText, view.TimerText, view.NameText) = (TextOf("Header"), TextOf("Points"), TextOf("Time/Timer"), TextOf("Name/Text"));
             view.PlayerBalance = [header];
             (view.PersonalButton, view.TournamentButton) = (personalButton, tournamentButton);

@@ -34,9 +34,9 @@ public interface IMasteryChallengeView : IView, ICoordinatedView
     Vector3? FindReward(Guid id);
 }
 
-public sealed class MasteryChallengeView : BaseView, IMasteryChallengeView
+public sealed class MasteryChallengeView : FadingScreenView, IMasteryChallengeView
 {
-    const float RewardsAfter = 4.28f, NextReward = 0.1f, FadeSeconds = 0.35f;
+    const float RewardsAfter = 4.28f, NextReward = 0.1f;
 
     readonly List<MasteryChallengeRewardItem> _rewardItems = [];
 
@@ -44,7 +44,6 @@ public sealed class MasteryChallengeView : BaseView, IMasteryChallengeView
     public event Action<Guid>? PersonalRewardClaimClick;
     public event Action<int>? OnTabChangeEvent;
 
-    public AlphaGroup Group { get; set; } = null!;
     public Text HeaderText { get; set; } = null!;
     public Text PointsText { get; set; } = null!;
     public Text TimerText { get; set; } = null!;
@@ -102,24 +101,6 @@ public sealed class MasteryChallengeView : BaseView, IMasteryChallengeView
     public void AnimateClaim(Guid id, Action onComplete) => PersonalTab.AnimateClaim(id, onComplete);
 
     public Vector3? FindReward(Guid id) => PersonalTab.FindCell(id)?.Reward.Transform.Position;
-
-    public void Show(Action? onComplete)
-    {
-        Object.SetActive(true);
-        Group.Alpha = 0;
-        Tweens.Cancel(Group);
-        Tweens.Alpha(Group, 1, FadeSeconds).OnComplete(onComplete);
-    }
-
-    public void Hide(Action? onComplete)
-    {
-        Tweens.Cancel(Group);
-        Tweens.Alpha(Group, 0, FadeSeconds).OnComplete(() =>
-        {
-            Object.SetActive(false);
-            onComplete?.Invoke();
-        });
-    }
 
     protected override void OnCreate()
     {

@@ -13,7 +13,7 @@ public interface ILTOView : IView, ICoordinatedView
 }
 
 /// The offers side by side, of which one stands in the middle. All visits share its packs.
-public sealed class LTOView : BaseView, ILTOView
+public sealed class LTOView : FadingScreenView, ILTOView
 {
     const float SlideSeconds = 0.75f;
 
@@ -43,18 +43,11 @@ public sealed class LTOView : BaseView, ILTOView
     /// Packs that fit into the window side by side.
     int Visible => Math.Max(1, (int)(LayoutRect!.Size.X / PackDistance));
 
-    public void Show(Action? onComplete)
+    public override void Show(Action? onComplete)
     {
-        Object.SetActive(true);
+        base.Show(onComplete);
         Navigation.CurrentSelectedIndex = 0;
         Center(0);
-        onComplete?.Invoke();
-    }
-
-    public void Hide(Action? onComplete)
-    {
-        Object.SetActive(false);
-        onComplete?.Invoke();
     }
 
     public void ShowNoOfferMessage() => ShowPanel(hasOffers: false);

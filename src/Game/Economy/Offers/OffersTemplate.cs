@@ -25,7 +25,7 @@ public sealed class OffersTemplate : Template
         var canvas = Group("Canvas",
             Ground(StreetTop), PoolOfLight(720, 2400, 1520), Part("street-lamp").At(132, 2162), Part("street-lamp").At(1308, 2162), Standing("cat", 1150, 2404),
             nothing, offers).Sized(Width, Height).Pin(Middle);
-        return Group("LimitedTimeOffers", canvas).Fill().With<LTOView>(view =>
+        return Group("LimitedTimeOffers", canvas).Fill().With<AlphaGroup>().With<LTOView>(view =>
             {
                 (view.NoOfferPanel, view.NoOfferHeader, view.NoOfferDescription) = (nothing, header.Get<Text>()!, description.Get<Text>()!);
                 (view.OffersPanel, view.Strip, view.Navigation) = (offers, strip.Transform, navigation.Get<NavigationPanelView>()!);

@@ -38,7 +38,7 @@ public sealed class ShopTemplate : Template
 
         var canvas = Group("Canvas", front, window).Sized(Width, Height).Pin(Middle);
         var street = Group("Street", Ground(GroundMiddle - 10), PoolOfLight(720, 2400, 1280), Standing("cat", 1030, 2400)).Sized(Width, Height).Pin(Middle);
-        return Group("Shop", Beside("Garlands", Garlands(eaves: 630, height: 530, foot: GroundMiddle + 30)), canvas, street, Stalls(), pool).Fill().With<ShopView>(view =>
+        return Group("Shop", Beside("Garlands", Garlands(eaves: 630, height: 530, foot: GroundMiddle + 30)), canvas, street, Stalls(), pool).Fill().With<AlphaGroup>().With<ShopView>(view =>
             {
                 (view.HeaderText, view.Pool) = (header, pool.Transform);
                 (view.Tiles, view.ScrollView) = (shelves.Get<MultiTemplateInstantiator>()!, window.Get<ScrollView>()!);

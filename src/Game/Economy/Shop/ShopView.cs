@@ -17,7 +17,7 @@ public interface IShopView : IView, ICoordinatedView
 }
 
 /// All visits share this view and its tiles.
-public sealed class ShopView : BaseView, IShopView
+public sealed class ShopView : FadingScreenView, IShopView
 {
     public const string BigTile = "BigBundleShopTile", SmallTile = "SmallBundleShopTile";
 
@@ -31,19 +31,6 @@ public sealed class ShopView : BaseView, IShopView
 
     /// Tiles wait here until they are needed again.
     public Transform Pool { get; set; } = null!;
-
-    public void Show(Action? onComplete)
-    {
-        Object.SetActive(true);
-        ScrollView.Enabled = true;
-        onComplete?.Invoke();
-    }
-
-    public void Hide(Action? onComplete)
-    {
-        Object.SetActive(false);
-        onComplete?.Invoke();
-    }
 
     public void SetPurchases(List<ShopPurchase> items, bool isAdsRemoved)
     {

@@ -29,7 +29,7 @@ public sealed class InboxTemplate : Template
         claimAll.Get<TarvoButton>()!.Text!.MaxSize = 76;
         return Group("Inbox", front, hill, empty, claimAll).Fill().With<AlphaGroup>().With<InboxView>(view =>
         {
-            (view.Group, view.Tiles, view.Scroll) = (view.Get<AlphaGroup>()!, cards, list.Get<ScrollView>()!);
+            (view.Tiles, view.Scroll) = (cards, list.Get<ScrollView>()!);
             (view.ListBottom, view.Ledge) = (AboveButton, ledge);
             (view.ClaimAllButton, view.EmptyListMessage, view.EmptyListText) = (claimAll.Get<TarvoButton>()!, empty, emptyText);
         }).With<InboxInstaller>().Hidden();

@@ -22,10 +22,8 @@ public sealed record InboxMessageViewData(
     string? LinkText);
 
 /// The player's letters, the newest first, on the front of a house.
-public sealed class InboxView : BaseView, IInboxView
+public sealed class InboxView : FadingScreenView, IInboxView
 {
-    const float FadeSeconds = 0.35f;
-
     /// The icon of cards that come from a village.
     const string Postcard = "Postcard";
 
@@ -35,8 +33,6 @@ public sealed class InboxView : BaseView, IInboxView
 
     public event Action<InboxMessage?>? MessageDismissEvent;
     public event Action? InboxClaimAllClickedEvent;
-
-    public AlphaGroup Group { get; set; } = null!;
 
     /// Makes the cards, each from the template of its kind.
     public MultiTemplateInstantiator Tiles { get; set; } = null!;
@@ -94,21 +90,6 @@ public sealed class InboxView : BaseView, IInboxView
 
     public Vector3 FindReward(string id) => _tiles[id].RewardView.Transform.Position;
 
-    public void Show(Action? onComplete)
-    {
-        Object.SetActive(true);
-        Group.Alpha = 0;
-        FadeTo(1);
-        onComplete?.Invoke();
-    }
-
-    /// The next screen comes while this one fades.
-    public void Hide(Action? onComplete)
-    {
-        FadeTo(0).OnComplete(() => Object.SetActive(false));
-        onComplete?.Invoke();
-    }
-
     protected override void OnCreate()
     {
         ClaimAllButton.SetAction(() => InboxClaimAllClickedEvent?.Invoke());
@@ -137,12 +118,6 @@ public sealed class InboxView : BaseView, IInboxView
         ClaimAllButtonEnabled = _messages.Exists(message => message.HasRewards);
         EmptyListMessageEnabled = _messages.Count == 0;
         Scroll.LayoutRect!.OffsetMin = Scroll.LayoutRect.OffsetMin with { Y = ClaimAllButtonEnabled ? ListBottom : 0 };
-    }
-
-    Tween FadeTo(float alpha)
-    {
-        Tweens.Cancel(Group);
-        return Tweens.Alpha(Group, alpha, FadeSeconds);
     }
 }
 

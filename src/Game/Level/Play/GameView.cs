@@ -12,6 +12,10 @@ public sealed class GameView : BaseView, IGameView
     public event Action? Resized;
 
     public AlphaGroup Group { get; set; } = null!;
+
+    /// The crossword's wall.
+    public AlphaGroup Wall { get; set; } = null!;
+
     public SceneObject ClickBlocker { get; set; } = null!;
     public SceneObject KeyboardObject { get; set; } = null!;
     public SceneObject InputCircleObject { get; set; } = null!;
@@ -33,7 +37,7 @@ public sealed class GameView : BaseView, IGameView
     {
         Object.SetActive(true);
         MusicService.Instance.SetGameMusic();
-        Group.Alpha = 0;
+        SetAlpha(0);
         return FadeAsync(1);
     }
 
@@ -57,8 +61,8 @@ public sealed class GameView : BaseView, IGameView
 
     public void AnimateFadeIn(float delay, float duration)
     {
-        Group.Alpha = 0;
-        Tweens.Alpha(Group, 1, duration).SetDelay(delay);
+        SetAlpha(0);
+        FadeTo(1, duration).SetDelay(delay);
     }
 
     public Task AnimateStreakChangeAsync(string text, int streak)
@@ -73,7 +77,12 @@ public sealed class GameView : BaseView, IGameView
     Task FadeAsync(float alpha)
     {
         Tweens.Cancel(Group);
-        Tweens.Alpha(Group, alpha, FadeSeconds);
+        FadeTo(alpha, FadeSeconds);
         return Frames.Seconds(FadeSeconds);
     }
+
+    Tween FadeTo(float alpha, float seconds) => Tweens.Value(Group.Alpha, alpha, seconds, SetAlpha, Group);
+
+    /// The wall is fainter than its lit windows: shining through them, it would seem to put them out.
+    void SetAlpha(float alpha) => (Group.Alpha, Wall.Alpha) = (alpha, alpha * alpha);
 }

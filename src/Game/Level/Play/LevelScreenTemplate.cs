@@ -28,7 +28,7 @@ public sealed class LevelScreenTemplate : Template
             .With<SortingGroup>(group => group.SortingLayer = SortingLayerIds.Modals);
         return Group("Level", left, right, grid, clue, input, blocker, ribbon).Fill().With<AlphaGroup>().With<GameView>(view =>
         {
-            view.Group = view.Get<AlphaGroup>()!;
+            (view.Group, view.Wall) = (view.Get<AlphaGroup>()!, grid.Get<GridView>()!.Wall);
             (view.ClickBlocker, view.KeyboardObject, view.InputCircleObject) = (blocker, keyboard, circle);
             (view.LeftBorder, view.RightBorder) = (left.Transform, right.Transform);
             (view.LeftDailyChallengeBorder, view.RightDailyChallengeBorder) = (left.Transform, right.Transform);

@@ -1,13 +1,17 @@
 using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
 
 /// The won coins: their sum appears, counts up and flies to the top bar.
 public sealed class SummaryMoneyRewardAnimation : SimpleAnimation
 {
+    const int OverTopBar = 1;
+
     long _from;
+    HighlightInfo? _flying;
 
     /// What flies. It rests in the middle of its object.
     public Transform Label { get; set; } = null!;
@@ -34,6 +38,7 @@ public sealed class SummaryMoneyRewardAnimation : SimpleAnimation
     {
         Tweens.Cancel(Text);
         Tweens.Cancel(Label);
+        Land();
         base.Hide();
     }
 
@@ -72,11 +77,21 @@ public sealed class SummaryMoneyRewardAnimation : SimpleAnimation
         Play(HideClip.Name, null);
         Tweens.Start(Label, MoveDuration, () =>
         {
-            // By now only the coins are left, and they fly over whatever lies in their way.
-            Transform.SetAsLastSibling();
+            // By now only the coins are left, and they fly over whatever lies in their way, the top bar too.
+            _flying = ObjectHighlighter.HighlightObjects([Label], OverTopBar, SortingLayerIds.Modals);
             var (start, way) = (Label.Position, TargetTransform.Position - Label.Position);
             return at => Label.Position = start + new Vector3(way.X * CurveX.Evaluate((float)at), way.Y * CurveY.Evaluate((float)at), 0);
-        }).SetEase(Ease.Linear).SetDelay(MoveDelay).OnStart(static () => SoundManager.PlaySound(Sounds.PuzzleAppear)).OnComplete(onComplete);
+        }).SetEase(Ease.Linear).SetDelay(MoveDelay).OnStart(static () => SoundManager.PlaySound(Sounds.PuzzleAppear)).OnComplete(() =>
+        {
+            Land();
+            onComplete?.Invoke();
+        });
+    }
+
+    void Land()
+    {
+        if (_flying is not null) ObjectHighlighter.Cleanup(_flying);
+        _flying = null;
     }
 
     static string Format(long coins) => "$" + TextFormatter.Commas(coins);

@@ -19,6 +19,9 @@ public sealed class GridView : BaseView, IGridView
 
     public GridContainer Container { get; set; } = null!;
 
+    /// What lies behind the windows.
+    public AlphaGroup Wall { get; set; } = null!;
+
     public Template Projectile { get; set; } = null!;
 
     public SceneObject BlockObject { get; set; } = null!;
