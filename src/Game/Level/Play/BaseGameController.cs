@@ -46,6 +46,9 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
 
     bool _isSpecificLetterPowerUpInUse;
 
+    /// A solved crossword takes nothing more, as long as it is to be seen.
+    IDisposable? _endBlock;
+
     /// What the mode allows of the top bar. Tutorial levels let nobody out.
     bool _topBarInput;
 
@@ -126,6 +129,8 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
     public async Task Hide()
     {
         using var block = BlockInput();
+        _endBlock?.Dispose();
+        _endBlock = null;
         await Task.WhenAll(CrosswordController.Hide(), InputController.Hide(), PowerUpsController.Hide(), ClueController.Hide(), GameView.Hide());
     }
 
@@ -159,6 +164,7 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
     async Task ProcessChangeAsync(TState state)
     {
         using var block = BlockInput();
+        if (state.Completed) _endBlock = BlockInput();
         var hasWords = state.FailedWords.Count > 0 || state.SolvedWords.Count > 0;
         try
         {

@@ -19,6 +19,9 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
     /// Seasons 1 and 2 belong to the tutorials: no banner there.
     const int FirstSeasonWithBanner = 3;
 
+    /// Seconds in which the player sees what he has finished.
+    const float LastLook = 0.6f;
+
     readonly IMessageBus _messageBus;
     readonly IPopupsManager _popupsManager;
     readonly ITopBarView _topBarView;
@@ -108,9 +111,13 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
     /// A level whose last word was solved before the game was closed goes straight to its result.
     async Task RunAsync(IBaseGameModeController controller)
     {
-        var result = controller.IsGameCompleted ? controller.ExecuteComplete() : await controller.Execute();
+        var isPlayed = !controller.IsGameCompleted;
+        var result = isPlayed ? await controller.Execute() : controller.ExecuteComplete();
         if (IsControllerDead || result is null) return;
         _dataBucket.Put(result);
+        // The last word has only just been lit.
+        if (isPlayed) await Frames.Seconds(LastLook, DisposeToken).SkipCancelException();
+        if (IsControllerDead) return;
         CompleteWithResult(GameStateResult.SwitchTo(GameState.Summary));
     }
 
