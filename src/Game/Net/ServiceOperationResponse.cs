@@ -20,9 +20,6 @@ public sealed class ServiceOperationResponse<TResult> : ServiceOperationResponse
     public override object? GetData() => Result;
 }
 
-/// The result of a call that has nothing to tell.
-public sealed class EmptyResponse;
-
 /// A request that carries the number of its command.
 public abstract class BaseTransportModel
 {

@@ -1,6 +1,5 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Level;
 using KestovarWords.Ui;
 
 namespace KestovarWords.OlderLevels;

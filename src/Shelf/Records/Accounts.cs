@@ -96,3 +96,9 @@ public sealed class PushToken
     public PlatformTypeDTO PlatformType { get; set; }
     public string Token { get; set; }
 }
+
+public enum LoginSource
+{
+    Local = 0,
+    Facebook = 1,
+}

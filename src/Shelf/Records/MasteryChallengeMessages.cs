@@ -25,3 +25,18 @@ public sealed class AddMasteryChallengeMetaPointsResponseModel
     public PlayerMasteryChallengeDTO PlayerMasteryChallenge { get; set; }
     public List<PlayerRewardDTO> Rewards { get; set; }
 }
+
+public enum ClaimMasteryChallengePersonalChallengeRewardResult
+{
+    None = 0,
+    Success = 1,
+    PlayerNotFound = 2,
+    PersonalChallengeNotFound = 3,
+    PersonalChallengeRewardAlreadyClaimed = 4,
+}
+
+public sealed class ClaimMasteryChallengePersonalChallengeRewardResponseModel
+{
+    public List<BalanceRewardDTO> Rewards { get; set; }
+    public ClaimMasteryChallengePersonalChallengeRewardResult Result { get; set; }
+}

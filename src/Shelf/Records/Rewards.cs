@@ -16,3 +16,9 @@ public sealed class BalanceRewardBundleDTO : IdentityModelGuid
 {
     public List<BalanceRewardDTO> Rewards { get; set; }
 }
+
+public enum Currency : short
+{
+    Coins = 0,
+    MetaRating = 1,
+}

@@ -17,12 +17,6 @@ public enum ExternalAccountType : short
     Facebook = 3,
 }
 
-public enum LoginSource
-{
-    Local = 0,
-    Facebook = 1,
-}
-
 /// The player as the server knows them.
 public sealed class PlayerDataDTO : IdentityModel
 {

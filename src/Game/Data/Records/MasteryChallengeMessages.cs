@@ -19,15 +19,6 @@ public enum ClaimMasteryChallengeTournamentChallengeRewardResult
     TournamentChallengeRewardAlreadyClaimed = 4,
 }
 
-public enum ClaimMasteryChallengePersonalChallengeRewardResult
-{
-    None = 0,
-    Success = 1,
-    PlayerNotFound = 2,
-    PersonalChallengeNotFound = 3,
-    PersonalChallengeRewardAlreadyClaimed = 4,
-}
-
 public sealed class ClaimMasteryChallengeTournamentChallengeRewardRequestModel;
 
 public sealed class GetMasteryChallengeLeaderboardRequestModel
@@ -45,10 +36,4 @@ public sealed class ClaimMasteryChallengeTournamentChallengeRewardResponseModel
 {
     public List<BalanceRewardDTO> Rewards { get; set; }
     public ClaimMasteryChallengeTournamentChallengeRewardResult Result { get; set; }
-}
-
-public sealed class ClaimMasteryChallengePersonalChallengeRewardResponseModel
-{
-    public List<BalanceRewardDTO> Rewards { get; set; }
-    public ClaimMasteryChallengePersonalChallengeRewardResult Result { get; set; }
 }

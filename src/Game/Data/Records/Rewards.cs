@@ -18,12 +18,6 @@ public enum RewardItemDTO : short
     None = 4,
 }
 
-public enum Currency : short
-{
-    Coins = 0,
-    MetaRating = 1,
-}
-
 public enum PlayerRewardStatusType : short
 {
     None = 0,

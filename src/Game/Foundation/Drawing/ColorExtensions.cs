@@ -2,68 +2,11 @@ using KestovarWords.Engine;
 
 namespace KestovarWords;
 
-/// Computing with colours.
 public static class ColorExtensions
 {
-    public const float RED_GREY_SCALE_WEIGHT = 0.299f;
-    public const float GREEN_GREY_SCALE_WEIGHT = 0.587f;
-    public const float BLUE_GREY_SCALE_WEIGHT = 0.114f;
-    public const float DEFAULT_DARK_SCALE = 0.6f;
-
-    public static Color Desaturated(this Color colour, float percent = 1)
-    {
-        var grey = RED_GREY_SCALE_WEIGHT * colour.R + GREEN_GREY_SCALE_WEIGHT * colour.G + BLUE_GREY_SCALE_WEIGHT * colour.B;
-        return Color.Lerp(colour, new Color(grey, grey, grey, colour.A), percent);
-    }
-
-    public static Color DarkOut(this Color colour, float scaleFactor = DEFAULT_DARK_SCALE) =>
-        new(colour.R * scaleFactor, colour.G * scaleFactor, colour.B * scaleFactor, colour.A);
-
-    public static Color SetAlpha(this Color color, float newAlpha) => color.WithAlpha(newAlpha);
-
-    /// The colour seen where one lies over another.
-    public static Color PreAlphaBlend(this Color color, Color destColor)
-    {
-        var alpha = color.A + destColor.A - color.A * destColor.A;
-        if (alpha == 0) return Color.Clear;
-        return new Color(Blend(color.R, destColor.R), Blend(color.G, destColor.G), Blend(color.B, destColor.B), alpha);
-
-        float Blend(float over, float under) => (over * color.A + under * destColor.A - under * color.A * destColor.A) / alpha;
-    }
-
     public static string ToHex(this Color colour)
     {
         Color32 bytes = colour;
         return $"#{bytes.R:X2}{bytes.G:X2}{bytes.B:X2}{bytes.A:X2}";
-    }
-}
-
-/// Copying, greying and blending gradients.
-public static class GradientExtensions
-{
-    public static ColorGradient Clone(this ColorGradient gradient)
-    {
-        var copy = new ColorGradient();
-        copy.SetKeys(gradient.ColorKeys, gradient.AlphaKeys);
-        return copy;
-    }
-
-    public static void Desaturate(this ColorGradient gradient, float percent = 1) =>
-        gradient.ColorKeys = [.. gradient.ColorKeys.Select(key => key with { Color = key.Color.Desaturated(percent) })];
-
-    public static void Lerp(this ColorGradient gradient, ColorGradient start, ColorGradient end, float val)
-    {
-        if (val is <= 0 or >= 1)
-        {
-            var source = val <= 0 ? start : end;
-            gradient.SetKeys(source.ColorKeys, source.AlphaKeys);
-            return;
-        }
-        var template = start.AlphaKeys.Length > end.AlphaKeys.Length ? start : end;
-        gradient.SetKeys(
-            [.. template.ColorKeys.Select(key => key with { Color = BlendAt(key.Time) })],
-            [.. template.AlphaKeys.Select(key => key with { Alpha = BlendAt(key.Time).A })]);
-
-        Color BlendAt(float time) => Color.Lerp(start.Evaluate(time), end.Evaluate(time), val);
     }
 }

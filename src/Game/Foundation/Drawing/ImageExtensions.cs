@@ -7,16 +7,6 @@ namespace KestovarWords;
 /// Boxes are x min, y min, x max, y max; borders left, bottom, right, top.
 public static class ImageExtensions
 {
-    public static void SetAlpha(this Image img, float alpha) => img.Color = img.Color.SetAlpha(alpha);
-
-    public static void SetSpriteHideIfNull(this Image img, Sprite? sprite)
-    {
-        img.Sprite = sprite;
-        img.Object.SetActive(sprite is not null);
-    }
-
-    public static Vector4 GetAdjustedBorders(this Image img, Vector4 border, Rect adjustedRect) => img.GetAdjustedBorders(border, adjustedRect.Size);
-
     /// Borders in proportion to the new size, and never wider than it.
     public static Vector4 GetAdjustedBorders(this Image img, Vector4 border, Vector2 rectSize, int quadrantRotation = 0, bool mirror = false)
     {

@@ -19,12 +19,7 @@ public static class StringExtensions
         return new string(characters);
     }
 
-    public static bool IsEmpty(this string str) => str.Length == 0;
-
     public static string Color(this string val, string color) => $"<color={color}>{val}</color>";
-
-    /// Clear for a text that is no colour.
-    public static Engine.Color ToColor(this string hex) => Engine.Color.TryFromHex(hex, out var color) ? color : Engine.Color.Clear;
 
     public static string Bold(this string val) => $"<b>{val}</b>";
 
@@ -46,31 +41,5 @@ public static class StringExtensions
 
     public static string Capitalize(this string str) => TitleCase.ToTitleCase(str);
 
-    public static string DecapitalizeFirst(this string str) => str.Length == 0 ? str : char.ToLowerInvariant(str[0]) + str[1..];
-
-    public static List<int> AllIndexesOf(this string str, char value)
-    {
-        var indexes = new List<int>();
-        for (var i = str.IndexOf(value); i >= 0; i = str.IndexOf(value, i + 1)) indexes.Add(i);
-        return indexes;
-    }
-
     public static string[] SplitRemovingEmpty(this string str, char separator) => str.Split(separator, StringSplitOptions.RemoveEmptyEntries);
-
-    public static int IndexOfFirstNumber(this string s) => s.AsSpan().IndexOfAnyInRange('0', '9');
-
-    public static Dictionary<char, int> CountCharacters(this string s) => s.CountBy(static character => character).ToDictionary();
-
-    public static bool IsAnagram(this string wordOne, string wordTwo) => wordOne.ToLowerInvariant().Order().SequenceEqual(wordTwo.ToLowerInvariant().Order());
-
-    public static int ToHexValue(this char h) => char.IsAsciiHexDigit(h) ? Convert.ToInt32(h.ToString(), 16) : -1;
-
-    public static string EncodeToBase64(this string? toEncode) =>
-        string.IsNullOrEmpty(toEncode) ? "" : Convert.ToBase64String(Encoding.UTF8.GetBytes(toEncode));
-
-    public static string DecodeFromBase64(this string? encodedString) =>
-        string.IsNullOrEmpty(encodedString) ? "" : Encoding.UTF8.GetString(Convert.FromBase64String(encodedString));
-
-    /// The default for a text that names no member.
-    public static T ParseEnum<T>(this string? value) where T : struct, Enum => Enum.TryParse<T>(value, ignoreCase: true, out var parsed) ? parsed : default;
 }

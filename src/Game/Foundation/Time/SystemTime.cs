@@ -40,7 +40,7 @@ public static class SystemTime
 
     public static DateTime ToDeviceTime(DateTime time) => FromServerTime(time).ToLocalTime();
 
-    public static DateTime ConvertMillisToDateTimeUtc(long milliseconds) => DateTimeExtensions.Epoch.AddMilliseconds(milliseconds);
+    public static DateTime ConvertMillisToDateTimeUtc(long milliseconds) => DateTime.UnixEpoch.AddMilliseconds(milliseconds);
 
     public static TimeSpan TimeUntil(DateTime time) => time - Now;
 

@@ -31,8 +31,6 @@ public abstract class SpecialLevelResult : SeasonalLevelResult
     public int IncorrectAttempts { get; init; }
 }
 
-public sealed class FinalKestovarLevelResult : SpecialLevelResult;
-
 public sealed class FinalKestovarAltLevelResult : SpecialLevelResult
 {
     public float StreakPercent { get; init; }

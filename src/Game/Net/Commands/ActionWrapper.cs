@@ -59,16 +59,6 @@ public abstract class BaseActionWrapper<TCallback> : BaseActionWrapper where TCa
     }
 }
 
-public sealed class ActionWrapper : BaseActionWrapper<Action>
-{
-    public void Dispatch()
-    {
-        Listener?.Invoke();
-        OnceListener?.Invoke();
-        EndDispatch(null);
-    }
-}
-
 public sealed class ActionWrapper<T> : BaseActionWrapper<Action<T>>
 {
     public void Dispatch(T value)
@@ -86,25 +76,5 @@ public sealed class ActionWrapper<T, TU> : BaseActionWrapper<Action<T, TU>>
         Listener?.Invoke(first, second);
         OnceListener?.Invoke(first, second);
         EndDispatch([first, second]);
-    }
-}
-
-public sealed class ActionWrapper<T, TU, TV> : BaseActionWrapper<Action<T, TU, TV>>
-{
-    public void Dispatch(T first, TU second, TV third)
-    {
-        Listener?.Invoke(first, second, third);
-        OnceListener?.Invoke(first, second, third);
-        EndDispatch([first, second, third]);
-    }
-}
-
-public sealed class ActionWrapper<T, TU, TV, TW> : BaseActionWrapper<Action<T, TU, TV, TW>>
-{
-    public void Dispatch(T first, TU second, TV third, TW fourth)
-    {
-        Listener?.Invoke(first, second, third, fourth);
-        OnceListener?.Invoke(first, second, third, fourth);
-        EndDispatch([first, second, third, fourth]);
     }
 }

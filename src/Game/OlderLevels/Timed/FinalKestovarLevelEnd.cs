@@ -58,3 +58,5 @@ public sealed class FinalKestovarSummaryScreenController(SummaryServices service
 
     protected override void LogHomeButtonClickEvent() => Services.AnalyticsDispatcher.LogHomeButtonClick("summary_screen_final_kestovar");
 }
+
+public sealed class FinalKestovarLevelResult : SpecialLevelResult;

@@ -15,11 +15,6 @@ public static class ButtonExtensions
     public static void SetAction<T>(this Button button, Action<T> action, T arg) => button.SetAction(() => action(arg));
 }
 
-public static class TextExtensions
-{
-    public static void SetAlpha(this Text text, float alpha) => text.Color = text.Color.WithAlpha(alpha);
-}
-
 /// Colour and place of sprites in the world.
 public static class WorldSpriteExtensions
 {

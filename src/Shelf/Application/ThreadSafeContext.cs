@@ -10,19 +10,6 @@ public enum PlatformType
     AndroidGooglePlay = 30,
 }
 
-/// The kinds of program that the game can run as.
-public enum RuntimePlatform
-{
-    OsxEditor = 0,
-    OsxPlayer = 1,
-    WindowsPlayer = 2,
-    WindowsEditor = 7,
-    IphonePlayer = 8,
-    Android = 11,
-    WebPlayer = 17,
-    LinuxPlayer = 100,
-}
-
 /// Facts about program and device for threads that may not ask the engine: read once, on the main thread.
 public static class ThreadSafeContext
 {
