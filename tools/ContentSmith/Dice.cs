@@ -20,13 +20,4 @@ public sealed class Dice(ulong seed)
     public int Below(int limit) => (int)Math.BigMul(Next(), (ulong)limit, out _);
 
     public double Share() => (Next() >> 11) * (1.0 / (1ul << 53));
-
-    public void Shuffle<T>(IList<T> items)
-    {
-        for (var last = items.Count - 1; last > 0; last--)
-        {
-            var other = Below(last + 1);
-            (items[last], items[other]) = (items[other], items[last]);
-        }
-    }
 }

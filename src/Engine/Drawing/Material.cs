@@ -29,18 +29,6 @@ public sealed class Material(string shader)
 
     public float GetFloat(string name) => _values.GetValueOrDefault(name).X;
 
-    public void SetVector(string name, Vector4 value) => _values[name] = value;
-
-    public Vector4 GetVector(string name) => _values.GetValueOrDefault(name);
-
-    public void SetColor(string name, Color value) => _values[name] = value;
-
-    public Color GetColor(string name)
-    {
-        var value = _values.GetValueOrDefault(name);
-        return new Color(value.X, value.Y, value.Z, value.W);
-    }
-
     public void SetTexture(string name, Texture value) => _textures[name] = value;
 
     public Texture? GetTexture(string name) => _textures.GetValueOrDefault(name);
@@ -64,15 +52,7 @@ public static class ShaderGlobals
 
     public static void SetFloat(string name, float value) => Values[name] = new Vector4(value, 0, 0, 0);
 
-    public static float GetFloat(string name) => Values.GetValueOrDefault(name).X;
-
     public static void SetColor(string name, Color value) => Values[name] = value;
-
-    public static Color GetColor(string name)
-    {
-        var value = Values.GetValueOrDefault(name);
-        return new Color(value.X, value.Y, value.Z, value.W);
-    }
 
     internal static bool TryGetValue(string name, out Vector4 value) => Values.TryGetValue(name, out value);
 }

@@ -91,6 +91,4 @@ public sealed class MeshBuilder
     }
 
     public ref Vertex GetVertex(int index) => ref _vertices[index];
-
-    public void SetVertex(int index, in Vertex vertex) => _vertices[index] = vertex;
 }

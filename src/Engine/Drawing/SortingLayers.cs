@@ -6,23 +6,17 @@ public static class SortingLayers
     public const int Default = 0;
 
     /// From back to front. The numbers are known to others and never change.
-    static readonly List<(string Name, int Id)> Layers = [("Default", Default), ("Modals", 1912538823)];
+    static readonly (string Name, int Id)[] Layers = [("Default", Default), ("Modals", 1912538823)];
 
-    /// Puts a new layer in front of all others.
-    public static void Add(string name, int id)
-    {
-        if (!Layers.Contains((name, id))) Layers.Add((name, id));
-    }
+    public static int IdOf(string name) => Array.Find(Layers, layer => layer.Name == name).Id;
 
-    public static int IdOf(string name) => Layers.Find(layer => layer.Name == name).Id;
-
-    public static string NameOf(int id) => Layers.Find(layer => layer.Id == id).Name ?? "";
+    public static string NameOf(int id) => Array.Find(Layers, layer => layer.Id == id).Name ?? "";
 
     /// How far in front a layer lies. An unknown one counts as the default.
     internal static int DepthOf(int id)
     {
         if (id == Default) return 0;
-        for (var i = 1; i < Layers.Count; i++)
+        for (var i = 1; i < Layers.Length; i++)
             if (Layers[i].Id == id)
                 return i;
         return 0;

@@ -24,8 +24,6 @@ public sealed class Sprite
 
     public bool HasBorder => Border != Vector4.Zero;
 
-    public Rect Rect => new(Vector2.Zero, Size);
-
     public Texture Texture => _drawing is { IsLarge: false } ? Atlas.Main.Texture : _pictures.Count > 0 ? _pictures[^1].Texture : Texture.White;
 
     /// The picture within the texture, in pixels.

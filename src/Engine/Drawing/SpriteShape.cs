@@ -12,7 +12,6 @@ struct SpriteShape
     readonly Rect _rect;
     readonly Color32 _color;
     readonly float _pixelScale, _scale;
-    bool _flipped;
 
     /// The pixel scale is the size in pixels at which one unit of the rectangle is seen; the scale is that of borders and tiles.
     public SpriteShape(Sprite sprite, Rect rect, Color32 color, float pixelScale, float scale = 1)
@@ -20,12 +19,9 @@ struct SpriteShape
         (_sprite, _rect, _color, _pixelScale, _scale) = (sprite, rect, color, pixelScale, scale);
     }
 
-    public void FlipX() => _flipped = true;
-
     public readonly void AddWhole(MeshBuilder mesh)
     {
         var (place, uv) = Whole();
-        if (_flipped) (uv.X, uv.Z) = (uv.Z, uv.X);
         AddQuad(mesh, place, uv);
     }
 
@@ -37,7 +33,7 @@ struct SpriteShape
         var first = mesh.VertexCount;
         for (var column = 0; column < 4; column++)
             for (var row = 0; row < 4; row++)
-                mesh.AddVertex(new Vector3(xs[_flipped ? 3 - column : column], ys[row], 0), _color, new Vector2(us[column], vs[row]));
+                mesh.AddVertex(new Vector3(xs[column], ys[row], 0), _color, new Vector2(us[column], vs[row]));
         for (var column = 0; column < 3; column++)
             for (var row = 0; row < 3; row++)
             {

@@ -15,7 +15,6 @@ public sealed class WorldSprite : WorldDrawable
 {
     Sprite? _sprite;
     Vector2? _size;
-    bool _flipX;
 
     public Sprite? Sprite
     {
@@ -35,16 +34,6 @@ public sealed class WorldSprite : WorldDrawable
         set
         {
             _size = value;
-            SetVerticesDirty();
-        }
-    }
-
-    public bool FlipX
-    {
-        get => _flipX;
-        set
-        {
-            _flipX = value;
             SetVerticesDirty();
         }
     }
@@ -75,7 +64,6 @@ public sealed class WorldSprite : WorldDrawable
     {
         if (_sprite is null) return;
         var shape = new SpriteShape(_sprite, new Rect(-_sprite.Pivot * Size, Size), Color, PixelScale);
-        if (_flipX) shape.FlipX();
         if (_size is not null && _sprite.HasBorder) shape.AddSliced(mesh, fillCenter: true);
         else shape.AddWhole(mesh);
     }

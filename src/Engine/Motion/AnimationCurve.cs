@@ -8,8 +8,6 @@ public sealed class AnimationCurve
 {
     public IReadOnlyList<CurveKey> Keys { get; }
 
-    public float Duration => Keys[^1].Time - Keys[0].Time;
-
     public AnimationCurve(params CurveKey[] keys)
     {
         if (keys.Length == 0) throw new ArgumentException("A curve needs at least one key.", nameof(keys));

@@ -11,8 +11,6 @@ public sealed class ClipPlayer : Component, IAnimated
 
     public AnimationClip? DefaultClip => _clips.Count > 0 ? _clips[0] : null;
 
-    public IReadOnlyList<AnimationClip> Clips => _clips;
-
     public bool IsPlaying => _playing is not null;
 
     public bool PlaysAutomatically { get; set; }
@@ -24,17 +22,7 @@ public sealed class ClipPlayer : Component, IAnimated
         return this;
     }
 
-    /// A moment of the clip that calls a method of the object's components by name, with a number or a text.
-    public ClipPlayer AddEvent(AnimationClip clip, float time, string method, object? argument = null)
-    {
-        clip.At(time, () => Object.SendMessage(method, argument));
-        return this;
-    }
-
     public AnimationClip? Find(string name) => _clips.Find(clip => clip.Name == name);
-
-    /// Seconds of the clip, 0 for an unknown one.
-    public float LengthOf(string name) => Find(name)?.Length ?? 0;
 
     public bool Play(string? name = null, Action? completed = null)
     {

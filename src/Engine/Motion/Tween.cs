@@ -30,9 +30,6 @@ public sealed class Tween
     /// Runs when the delay has passed.
     public Action? Started { get; set; }
 
-    /// Runs with every step, with the place from 0 to 1.
-    public Action<double>? Updated { get; set; }
-
     /// There is one: a later one replaces it.
     public Action? Completed { get; set; }
 
@@ -67,12 +64,6 @@ public sealed class Tween
     public Tween OnStart(Action action)
     {
         Started = action;
-        return this;
-    }
-
-    public Tween OnUpdate(Action<double> action)
-    {
-        Updated = action;
         return this;
     }
 
@@ -135,6 +126,5 @@ public sealed class Tween
     void Show(double place)
     {
         _apply!(_curve is null ? Eases.Evaluate(_ease, place) : _curve.Evaluate((float)place));
-        Updated?.Invoke(place);
     }
 }

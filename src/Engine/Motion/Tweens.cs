@@ -54,16 +54,6 @@ public static class Tweens
         return at => target.Rotation = Quaternion.Slerp(from, to, (float)at);
     });
 
-    /// Turns by so many degrees, more than a full turn if asked.
-    public static Tween Spin(Transform target, double degrees, double seconds) => Start(target, seconds, () =>
-    {
-        var start = target.LocalEulerAngles;
-        return at => target.LocalEulerAngles = start + new Vector3(0, 0, (float)(degrees * at));
-    });
-
-    public static Tween Size(LayoutRect target, Vector2 to, double seconds) =>
-        Vector(target, seconds, () => new Vector3(target.SizeDelta, 0), new Vector3(to, 0), value => target.SizeDelta = new Vector2(value.X, value.Y));
-
     /// Along a cubic Bézier curve through the world.
     public static Tween Path(Transform target, Vector3 start, Vector3 nearStart, Vector3 nearEnd, Vector3 end, double seconds) =>
         Start(target, seconds, () => at =>

@@ -7,8 +7,6 @@ public sealed class Scene(string name)
 
     internal List<SceneObject> Roots { get; } = [];
 
-    public IReadOnlyList<SceneObject> RootObjects => Roots;
-
     /// Gives the scene's objects their services; disposed after the last object of the scene is gone.
     public IInjector? Injector { get; internal set; }
 
@@ -68,8 +66,6 @@ public static class Scenes
 
     public static void Register(string name, Func<SceneDefinition> definition) => Definitions[name] = definition;
 
-    public static Scene? Get(string name) => Loaded.Find(scene => scene.Name == name);
-
     /// The old scenes are gone, with all that they held, before anything of the new one is made.
     public static SceneLoading Load(string name, bool additive = false)
     {
@@ -88,13 +84,6 @@ public static class Scenes
     {
         Log.Exception(error, Active.Name);
         if (Fallback is { } fallback && Active.Name != fallback) Load(fallback);
-    }
-
-    public static void Unload(Scene scene)
-    {
-        if (!Loaded.Remove(scene)) return;
-        scene.Unload();
-        if (scene == Active) Active = Loaded.LastOrDefault() ?? Create("Start");
     }
 
     static void Switch(string name, Func<SceneDefinition> definition, bool additive, SceneLoading loading)

@@ -90,12 +90,6 @@ public class Transform : Component
         set => LocalRotation = FromEuler(value);
     }
 
-    public Vector3 EulerAngles
-    {
-        get => ToEuler(Rotation);
-        set => Rotation = FromEuler(value);
-    }
-
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
 
     public Vector3 TransformPoint(Vector3 local) => Vector3.Transform(local, LocalToWorld);

@@ -86,12 +86,6 @@ public sealed class AudioSource : Component
         Time = 0;
     }
 
-    public void Pause()
-    {
-        Settle();
-        _playing = false;
-    }
-
     /// Goes on where it was paused.
     public void Resume()
     {

@@ -57,9 +57,6 @@ public struct TextGlyph
 
     public readonly float Advance => Glyph.Advance * Size;
 
-    /// The mesh that holds its vertices. One mesh holds them all.
-    public int MeshIndex;
-
     /// The first of its four vertices: upper left, upper right, lower right, lower left.
     public int FirstVertex;
 }

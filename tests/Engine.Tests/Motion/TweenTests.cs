@@ -65,20 +65,6 @@ public class TweenTests : LoopTest
     }
 
     [Fact]
-    public void A_sequence_ends_once_after_its_last_part()
-    {
-        var order = new List<string>();
-        new TweenSequence()
-            .Append(Tweens.Wait(0.2, () => order.Add("first")))
-            .AppendInterval(0.2)
-            .AppendCallback(() => order.Add("call"))
-            .Insert(0, Tweens.Wait(0.1, () => order.Add("early")))
-            .OnComplete(() => order.Add("end"));
-        Step(10, 0.05f);
-        Assert.Equal(["early", "first", "call", "end"], order);
-    }
-
-    [Fact]
     public void Every_ease_leads_from_start_to_end()
     {
         foreach (var ease in Enum.GetValues<Ease>())

@@ -36,7 +36,7 @@ public static class ImageExtensions
     public static Vector4 GetDrawingDimensions(this Image img, bool shouldPreserveAspect)
     {
         var rect = img.LayoutRect!.Rect;
-        if (img.ActiveSprite is not { } sprite) return ToMinMax(rect);
+        if (img.Sprite is not { } sprite) return ToMinMax(rect);
         var (width, height) = (MathF.Round(sprite.Size.X), MathF.Round(sprite.Size.Y));
         var padding = sprite.Padding;
         if (shouldPreserveAspect && sprite.Size != Vector2.Zero) rect = img.Fit(rect, sprite.Size.Aspect());
