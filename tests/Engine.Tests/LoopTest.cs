@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 // The engine is one per process, so its tests take turns.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
 
@@ -6,11 +8,26 @@ namespace KestovarWords.Engine.Tests;
 /// A window-less loop that a test steps frame by frame.
 public abstract class LoopTest : IDisposable
 {
+    /// A busy machine takes its time; only what hangs is waited for in vain.
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
     protected GameLoop Loop { get; } = new();
 
     protected void Step(int frames = 1, float seconds = 0.1f)
     {
         for (var i = 0; i < frames; i++) Loop.Step(seconds);
+    }
+
+    /// Steps while other threads, or a server, do their part.
+    protected void Until(Func<bool> condition, float seconds = 0.01f, Func<string>? tell = null)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (!condition())
+        {
+            if (Stopwatch.GetElapsedTime(start) > Patience) throw new TimeoutException($"It never came. {tell?.Invoke()}");
+            Step(seconds: seconds);
+            Thread.Sleep(1);
+        }
     }
 
     /// What a wait has given: it must be over by now.

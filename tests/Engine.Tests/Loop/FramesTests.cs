@@ -32,11 +32,7 @@ public class FramesTests : LoopTest
     {
         var onMain = false;
         var work = Run();
-        while (!work.IsCompleted)
-        {
-            Step();
-            Thread.Sleep(1);
-        }
+        Until(() => work.IsCompleted);
         await work;
         Assert.True(onMain);
 

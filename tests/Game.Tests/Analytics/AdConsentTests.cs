@@ -54,11 +54,7 @@ public class AdConsentTests : FeatureTest
         {
             Preferences.Delete("ADS_CONSENT_LAST_UPDATE_CHECK");
             var fetched = asked.FetchUpdatesAsync(default);
-            for (var i = 0; i < 1000 && !fetched.IsCompleted; i++)
-            {
-                Step();
-                Thread.Sleep(10);
-            }
+            Until(() => fetched.IsCompleted);
             return ResultOf(fetched);
         }
     }

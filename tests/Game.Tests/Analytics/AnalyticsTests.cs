@@ -30,7 +30,7 @@ public class AnalyticsTests : LoopTest
     public void Each_service_hears_of_a_level_in_its_own_words()
     {
         var analytics = Start(new VeskSettings());
-        Wait(() => _game.Resolve<AppServicesInit>().Done);
+        Until(() => _game.Resolve<AppServicesInit>().Done, seconds: 0.001f);
         analytics.LogGameStart(FirstLevel, 1, 0);
         analytics.LogWordResolve("OAK", "ELM", AnalyticsConstants.DailyChallengeMode, 12);
         analytics.LogWordResolve("ELM", "ELM", "Regular", 1);
@@ -65,7 +65,7 @@ public class AnalyticsTests : LoopTest
         analytics.LogGameStart(FirstLevel, 1, 0);
         _game.Resolve<Events>().TrackCustomEvent("odd|?name");
         Step(40, 1);
-        Wait(() => server.CallsTo("prod/userdb").Count == 1);
+        Until(() => server.CallsTo("prod/userdb").Count == 1, seconds: 0.001f);
         var sent = server.CallsTo("prod/userdb")[0].Body;
         Assert.Equal(["appInstall", "sessionStart", "round_start", "odd|?name"], Decrypt(sent).Select(told => (string?)told["eventName"]));
         Assert.Equal("""'{"roomid":"1","roundid":"1","maxlevelcd":"1","resulttype":"START"}'""", (string?)Decrypt(sent)[2]["extraParams"]);
@@ -75,7 +75,7 @@ public class AnalyticsTests : LoopTest
         Restart();
         Start(settings);
         Step(2, 0.1f);
-        Wait(() => Preferences.GetString("VESKDATA_SAVEDBATCHES") == "");
+        Until(() => Preferences.GetString("VESKDATA_SAVEDBATCHES") == "", seconds: 0.001f);
         Assert.All(server.CallsTo("prod/userdb"), call => Assert.Equal(sent, call.Body));
 
         // Half an hour away ends the session; ten minutes don't.
@@ -117,7 +117,7 @@ public class AnalyticsTests : LoopTest
         events.TrackUserPII("zoe@example.org", "Zoë", "Lamp");
         events.TrackUserAge(false);
         events.TrackUserPII("ann@example.org", "Zoë", "Lamp");
-        Wait(() => server.CallsTo("api/consentmanager/v1/preferencecenters/center").Count == 1);
+        Until(() => server.CallsTo("api/consentmanager/v1/preferencecenters/center").Count == 1, seconds: 0.001f);
         var created = Assert.Single(server.CallsTo("api/consentmanager/v1/datasubjects"));
         Assert.Equal(("ann@example.org", "key"), (created.Headers["dataSubjectIdentifier"], created.Headers["APIKey"]));
         Assert.Equal("Zoë", (string?)JObject.Parse(created.Body)["dataElements"]![0]!["value"]);
@@ -143,16 +143,6 @@ public class AnalyticsTests : LoopTest
         using var cipher = Aes.Create();
         cipher.Key = Encoding.UTF8.GetBytes(CryptoKey);
         return JArray.Parse(Encoding.UTF8.GetString(cipher.DecryptCbc(data[1], data[0])));
-    }
-
-    void Wait(Func<bool> condition)
-    {
-        for (var i = 0; i < 1000 && !condition(); i++)
-        {
-            Step(1, 0.001f);
-            Thread.Sleep(10);
-        }
-        Assert.True(condition());
     }
 
     sealed class StandIns(AnalyticsTests test, VeskSettings settings) : IInstaller, IAttributionService, IHostedAnalytics

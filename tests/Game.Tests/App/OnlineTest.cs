@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
@@ -16,8 +15,6 @@ namespace KestovarWords.Tests;
 public abstract class OnlineTest : PointerTest
 {
     const float Frame = 1 / 15f;
-
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     readonly DataFolder _folder = new();
     readonly string _address;
@@ -84,16 +81,8 @@ public abstract class OnlineTest : PointerTest
 
     protected void RestartServer() => Server = StartServer(_address);
 
-    protected void Until(Func<bool> condition)
-    {
-        var start = Stopwatch.StartNew();
-        while (!condition())
-        {
-            if (start.Elapsed > Patience) throw new TimeoutException($"It never came. {Scenes.Active.Name} shows: {string.Join(" | ", Texts())}. Calls: {Calls}");
-            Step(seconds: Frame);
-            Thread.Sleep(1);
-        }
-    }
+    protected void Until(Func<bool> condition) =>
+        Until(condition, Frame, () => $"{Scenes.Active.Name} shows: {string.Join(" | ", Texts())}. Calls: {Calls}");
 
     /// Waits for the button and presses it.
     protected void Answer(string button)

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
@@ -49,17 +48,6 @@ public class ServerTests : LoopTest, ILogHandler
     {
         public Login(double patience = 10) : base(Url.Authorization.LoginGuest, new LoginGuestRequestModel { PlayerId = 5 }) =>
             SetResponseTimeout(TimeSpan.FromSeconds(patience));
-    }
-
-    void Until(Func<bool> condition)
-    {
-        var start = Stopwatch.StartNew();
-        while (!condition())
-        {
-            Assert.True(start.Elapsed.TotalSeconds < 15, "It never happens.");
-            Step(seconds: 0.01f);
-            Thread.Sleep(1);
-        }
     }
 
     ExecutionOperationResult<TResponse> Run<TRequest, TResponse>(BaseCommand<TRequest, TResponse> command)

@@ -43,8 +43,8 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         _lobby = getViewCommand.Execute<ILobbyView>();
         if (mastery.IsMasteryUnlocked) (_oldMasteryEndTime, _oldLeaderboardPlace) = (mastery.EndTime, mastery.CurrentLeaderboardPlace);
         (_levelNumber, _journeyMasteryPoints) = (seasons.TotalPlayerLevel, seasons.MasteryPoints);
-        Listen(() => messageBus.Subscribe<TriviaGameStartedMessage>(OnLevelStarted), () => messageBus.Unsubscribe<TriviaGameStartedMessage>(OnLevelStarted));
-        Listen(() => messageBus.Subscribe<TriviaGameCompletedMessage>(OnLevelEnded), () => messageBus.Unsubscribe<TriviaGameCompletedMessage>(OnLevelEnded));
+        Listen<TriviaGameStartedMessage>(messageBus, OnLevelStarted);
+        Listen<TriviaGameCompletedMessage>(messageBus, OnLevelEnded);
         Listen(() => _seasons.Changed += OnSeasonsChanged, () => _seasons.Changed -= OnSeasonsChanged);
         Listen(() => _mastery.ProgressChange += OnProgressChange, () => _mastery.ProgressChange -= OnProgressChange);
         ShowButton();

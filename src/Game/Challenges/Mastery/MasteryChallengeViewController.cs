@@ -58,8 +58,7 @@ public sealed class MasteryChallengeViewController
         Listen(() => _view.PersonalRewardClaimClick += OnClaimClick, () => _view.PersonalRewardClaimClick -= OnClaimClick);
         Listen(() => _topBar.ButtonShopClick += OnButtonShopClick, () => _topBar.ButtonShopClick -= OnButtonShopClick);
         Listen(() => _topBar.CashShopClick += OnCashShopClick, () => _topBar.CashShopClick -= OnCashShopClick);
-        Listen(() => ApplicationEventRegistrar.ApplicationEventsSource?.AddSubscribersSource(this),
-            () => ApplicationEventRegistrar.ApplicationEventsSource?.RemoveSubscriber(this));
+        ListenToApplication();
         _countdown = new Countdown(services.FramePulse);
         AddChild(_countdown);
         Listen(() => _countdown.Updated += _view.SetTimer, () => _countdown.Updated -= _view.SetTimer);

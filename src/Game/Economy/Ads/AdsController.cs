@@ -61,14 +61,14 @@ public sealed class AdsController : BaseController, IAdsController
         Listen(() => _adService.OnImpressionTrackedEvent += OnImpressionTracked, () => _adService.OnImpressionTrackedEvent -= OnImpressionTracked);
         _backoffs = Kinds.ToDictionary(static type => type, type => new ActionBackoff(() => Load(type), BackoffBase, LongestBackoff));
 
-        Hear<TriviaGameStartedMessage>(OnGameStarted);
-        Hear<PowerUpUsedMessage>(_ => TryAndLoadAds());
-        Hear<LobbyShownMessage>(_ => OnLobbyShown());
-        Hear<LobbyHiddenMessage>(_ => ToggleBanner(true));
-        Hear<DailyRewardClaimedMessage>(_ => OnDailyRewardClaimed());
-        Hear<DailyRewardShowMessage>(_ => OnDailyRewardShow());
-        Hear<RewardedAdRequestMessage>(_ => TryLoadIfNotLoaded(AdType.Rewarded));
-        Hear<TriviaGameCompletedMessage>(_ => OnGameCompleted());
+        Listen<TriviaGameStartedMessage>(messageBus, OnGameStarted);
+        Listen<PowerUpUsedMessage>(messageBus, _ => TryAndLoadAds());
+        Listen<LobbyShownMessage>(messageBus, _ => OnLobbyShown());
+        Listen<LobbyHiddenMessage>(messageBus, _ => ToggleBanner(true));
+        Listen<DailyRewardClaimedMessage>(messageBus, _ => OnDailyRewardClaimed());
+        Listen<DailyRewardShowMessage>(messageBus, _ => OnDailyRewardShow());
+        Listen<RewardedAdRequestMessage>(messageBus, _ => TryLoadIfNotLoaded(AdType.Rewarded));
+        Listen<TriviaGameCompletedMessage>(messageBus, _ => OnGameCompleted());
     }
 
     public async Task StartAsync()
@@ -84,8 +84,6 @@ public sealed class AdsController : BaseController, IAdsController
         IsBannerAlreadyShown = show && _adStrategy.CanAndShouldShow(AdType.Banner);
         _adView.ToggleBannerAd(IsBannerAlreadyShown);
     }
-
-    void Hear<T>(Action<T> handler) where T : IMessage => Listen(() => _messageBus.Subscribe(handler), () => _messageBus.Unsubscribe(handler));
 
     void TryAndLoadAds()
     {

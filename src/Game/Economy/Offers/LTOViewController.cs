@@ -34,9 +34,7 @@ public sealed class LTOViewController : BaseControllerWithResult<GameStateResult
         Listen(() => _view.PurchaseClickEvent += OnPurchaseClick, () => _view.PurchaseClickEvent -= OnPurchaseClick);
         Listen(() => _view.TimerEndEvent += _offers.RefreshActiveOffers, () => _view.TimerEndEvent -= _offers.RefreshActiveOffers);
         Listen(() => _topBar.CashShopClick += GoToShop, () => _topBar.CashShopClick -= GoToShop);
-        Listen(
-            () => ApplicationEventRegistrar.ApplicationEventsSource?.AddSubscribersSource(this),
-            () => ApplicationEventRegistrar.ApplicationEventsSource?.RemoveSubscriber(this));
+        ListenToApplication();
     }
 
     public void OnReceiveUpdateAsync(HomeButtonClickEvent update)

@@ -14,7 +14,6 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
 {
     readonly ITopBarView _topBar;
     readonly IPowerUpsView _view;
-    readonly IMessageBus _messageBus;
     readonly IPopupsManager _popupsManager;
     readonly IGameStatesController _gameStatesController;
     readonly IPlayerInventory _inventory;
@@ -54,7 +53,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         ISeasonsProgressRepository seasonsProgress,
         IFramePulse framePulse)
     {
-        (_messageBus, _popupsManager, _gameStatesController, _inventory) = (messageBus, popupsManager, gameStatesController, inventory);
+        (_popupsManager, _gameStatesController, _inventory) = (popupsManager, gameStatesController, inventory);
         (_cluePrompt, _adService, _rewardedAd, _rewardedAdBalance) = (cluePrompt, adService, rewardedAd, rewardedAdBalance);
         (_connectionListener, _seasonsProgress, _framePulse) = (connectionListener, seasonsProgress, framePulse);
         _topBar = getViewCommand.Execute<ITopBarView>();
@@ -64,7 +63,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         Listen(() => _view.PowerUpClickEvent += OnPowerUpClick, () => _view.PowerUpClickEvent -= OnPowerUpClick);
         Listen(() => _view.RewardedAdClickEvent += OnRewardedAdClick, () => _view.RewardedAdClickEvent -= OnRewardedAdClick);
         _view.BindHighlightableObject();
-        _messageBus.Subscribe<AdLoadedMessage>(OnAdLoaded);
+        Listen<AdLoadedMessage>(messageBus, OnAdLoaded);
         // The ads of a new day open the button, and a server that goes closes it, in the middle of a level too.
         Listen(() => rewardedAdProgress.Changed += UpdateAdButton, () => rewardedAdProgress.Changed -= UpdateAdButton);
         Listen(() => connectionListener.ServerAvailabilityChangedEvent += OnServerAvailabilityChanged,
@@ -99,7 +98,6 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
 
     protected override void OnDispose()
     {
-        _messageBus.Unsubscribe<AdLoadedMessage>(OnAdLoaded);
         _view.UnbindHighlightableObject();
         ActivatePowerUpFunc = null;
         ClosePick();

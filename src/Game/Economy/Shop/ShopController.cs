@@ -38,9 +38,7 @@ public sealed class ShopController : BaseControllerWithResult<GameStateResult>, 
         Listen(() => _topBar.ButtonShopClick += Leave, () => _topBar.ButtonShopClick -= Leave);
         Listen(() => _topBar.CashShopClick += Leave, () => _topBar.CashShopClick -= Leave);
         Listen(() => _shop.PurchaseButtonClickedEvent += OnPurchaseButtonClicked, () => _shop.PurchaseButtonClickedEvent -= OnPurchaseButtonClicked);
-        Listen(
-            () => ApplicationEventRegistrar.ApplicationEventsSource?.AddSubscribersSource(this),
-            () => ApplicationEventRegistrar.ApplicationEventsSource?.RemoveSubscriber(this));
+        ListenToApplication();
     }
 
     public void OnReceiveUpdateAsync(HomeButtonClickEvent update)

@@ -33,7 +33,7 @@ public sealed class DailyBonusController : BaseController, IDailyBonusController
         AddChild(_midnight);
         _midnight.Start(dataMapper.EndTime);
         Listen(() => _midnight.Stopped += OnMidnight, () => _midnight.Stopped -= OnMidnight);
-        Listen(() => messageBus.Subscribe<LobbyShownMessage>(OnLobbyShown), () => messageBus.Unsubscribe<LobbyShownMessage>(OnLobbyShown));
+        Listen<LobbyShownMessage>(messageBus, OnLobbyShown);
     }
 
     void ShowButton() => _lobby.SetFreeLoginBonusState(_dataMapper.IsUnlocked);

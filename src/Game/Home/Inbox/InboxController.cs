@@ -48,8 +48,7 @@ public sealed class InboxController : BaseControllerWithResult<GameStateResult>,
         Listen(() => _topBar.CashShopClick += OnCashShopClick, () => _topBar.CashShopClick -= OnCashShopClick);
         Listen(() => _view.MessageDismissEvent += OnDismiss, () => _view.MessageDismissEvent -= OnDismiss);
         Listen(() => _view.InboxClaimAllClickedEvent += OnClaimAll, () => _view.InboxClaimAllClickedEvent -= OnClaimAll);
-        Listen(() => ApplicationEventRegistrar.ApplicationEventsSource?.AddSubscribersSource(this),
-            () => ApplicationEventRegistrar.ApplicationEventsSource?.RemoveSubscriber(this));
+        ListenToApplication();
     }
 
     public void OnReceiveUpdateAsync(HomeButtonClickEvent update)

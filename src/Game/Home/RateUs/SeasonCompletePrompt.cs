@@ -8,7 +8,7 @@ public sealed class SeasonCompletePrompt : BaseController
 {
     public SeasonCompletePrompt(IMessageBus messageBus, IScheduledTasksManager scheduledTasks, ISeasonsController seasons, IShowRateUsCommand showRateUsCommand)
     {
-        Listen(() => messageBus.Subscribe<LobbyShownMessage>(OnLobbyShown), () => messageBus.Unsubscribe<LobbyShownMessage>(OnLobbyShown));
+        Listen<LobbyShownMessage>(messageBus, OnLobbyShown);
 
         void OnLobbyShown(LobbyShownMessage message)
         {

@@ -25,8 +25,8 @@ public sealed class ConnectButtonController : BaseController
         _offers = offers;
         Listen(() => _offers.ActiveOffersChanged += Show, () => _offers.ActiveOffersChanged -= Show);
         (_socialConnect, _externalLogin, _gameStates, _lobby) = (socialConnect, externalLogin, gameStates, getViewCommand.Execute<ILobbyView>());
-        Listen(() => messageBus.Subscribe<LobbyShownMessage>(OnLobbyShown), () => messageBus.Unsubscribe<LobbyShownMessage>(OnLobbyShown));
-        Listen(() => messageBus.Subscribe<LoginStateChangeMessage>(OnLoginStateChanged), () => messageBus.Unsubscribe<LoginStateChangeMessage>(OnLoginStateChanged));
+        Listen<LobbyShownMessage>(messageBus, OnLobbyShown);
+        Listen<LoginStateChangeMessage>(messageBus, OnLoginStateChanged);
         Listen(() => _lobby.FacebookLoginClickEvent += OnClick, () => _lobby.FacebookLoginClickEvent -= OnClick);
     }
 

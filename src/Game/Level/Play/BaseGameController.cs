@@ -99,7 +99,7 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
         CrosswordController.ProcessingEvent += OnProcessing;
         PowerUpsController.SpecificLetterPowerUpMissClickEvent += OnSpecificLetterMissed;
         PowerUpsController.ActivatePowerUpFunc = ActivatePowerUpAsync;
-        Listen(() => messageBus.Subscribe<CheatSolveMessage>(OnCheatSolve), () => messageBus.Unsubscribe<CheatSolveMessage>(OnCheatSolve));
+        Listen<CheatSolveMessage>(messageBus, OnCheatSolve);
     }
 
     public async Task Show()

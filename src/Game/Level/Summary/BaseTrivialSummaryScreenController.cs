@@ -49,9 +49,7 @@ public abstract class BaseTrivialSummaryScreenController<TResult>
         GameData = services.DataBucket.TryTake<TResult>(out var result) && result is not null
             ? result
             : throw new InvalidOperationException($"{GetType().Name} has no {typeof(TResult).Name} to tell of.");
-        Listen(
-            () => ApplicationEventRegistrar.ApplicationEventsSource?.AddSubscribersSource(this),
-            () => ApplicationEventRegistrar.ApplicationEventsSource?.RemoveSubscriber(this));
+        ListenToApplication();
         Listen(() => SummaryView.SeasonChangeEvent += services.SeasonLook.Wear, () => SummaryView.SeasonChangeEvent -= services.SeasonLook.Wear);
         Listen(() => SummaryView.SkipButtonClickEvent += OnSkipButtonClick, () => SummaryView.SkipButtonClickEvent -= OnSkipButtonClick);
     }

@@ -45,14 +45,6 @@ public sealed class BackgroundTemplate : Template
         }).With<BackgroundInstaller>();
     }
 
-    /// A season's picture alone, where a level will have it.
-    public static SceneObject Landscape(int season)
-    {
-        var landscape = Landscape(NameOf(season));
-        landscape.LayoutRect!.AnchoredPosition += new Vector2(0, SeasonBackground.Horizon - (float)Horizon.Level);
-        return landscape;
-    }
-
     /// Begins to paint a season's picture, so that it is there when its screen opens.
     public static void Prepare(int season) => SpriteLibrary.Prepare(SpriteLibrary.Landscape(NameOf(season)));
 

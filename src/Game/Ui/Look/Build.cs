@@ -8,7 +8,7 @@ namespace KestovarWords.Ui;
 public static class Build
 {
     public static readonly Vector2 Top = new(0.5f, 1), Bottom = new(0.5f, 0), Left = new(0, 0.5f), Right = new(1, 0.5f), Middle = new(0.5f),
-        TopLeft = new(0, 1), TopRight = new(1, 1), BottomLeft = new(0, 0), BottomRight = new(1, 0);
+        TopLeft = new(0, 1), TopRight = new(1, 1), BottomLeft = new(0, 0);
 
     /// A rectangle that shows nothing itself.
     public static SceneObject Group(string name, params SceneObject[] children) => SceneObject.WithRect(name).Holding(children);
