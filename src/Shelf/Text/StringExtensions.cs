@@ -23,8 +23,6 @@ public static class StringExtensions
 
     public static Dictionary<char, int> CountCharacters(this string s) => s.CountBy(static character => character).ToDictionary();
 
-    public static bool IsAnagram(this string wordOne, string wordTwo) => wordOne.ToLowerInvariant().Order().SequenceEqual(wordTwo.ToLowerInvariant().Order());
-
     public static int ToHexValue(this char h) => char.IsAsciiHexDigit(h) ? Convert.ToInt32(h.ToString(), 16) : -1;
 
     public static string EncodeToBase64(this string? toEncode) =>
