@@ -56,8 +56,7 @@ public sealed class MasteryChallengeViewController
         Listen(() => _view.OnTabChangeEvent += OnTabChange, () => _view.OnTabChangeEvent -= OnTabChange);
         Listen(() => _view.GiftClick += OnGiftClick, () => _view.GiftClick -= OnGiftClick);
         Listen(() => _view.PersonalRewardClaimClick += OnClaimClick, () => _view.PersonalRewardClaimClick -= OnClaimClick);
-        Listen(() => _topBar.ButtonShopClick += OnButtonShopClick, () => _topBar.ButtonShopClick -= OnButtonShopClick);
-        Listen(() => _topBar.CashShopClick += OnCashShopClick, () => _topBar.CashShopClick -= OnCashShopClick);
+        AddChild(_topBar.LeadToShop(services.Analytics, "mastery_challenge", GoToShop));
         ListenToApplication();
         _countdown = new Countdown(services.FramePulse);
         AddChild(_countdown);
@@ -210,13 +209,5 @@ public sealed class MasteryChallengeViewController
         FillPersonalTab();
     }
 
-    void OnButtonShopClick() => GoToShop("top_bar_shop_click");
-
-    void OnCashShopClick() => GoToShop("top_bar_cash_click");
-
-    void GoToShop(string button)
-    {
-        _services.Analytics.LogShopButtonClickEvent(button, "mastery_challenge");
-        CompleteWithResult(GameStateResult.SwitchTo(GameState.Shop));
-    }
+    void GoToShop() => CompleteWithResult(GameStateResult.SwitchTo(GameState.Shop));
 }

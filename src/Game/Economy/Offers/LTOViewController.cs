@@ -33,7 +33,7 @@ public sealed class LTOViewController : BaseControllerWithResult<GameStateResult
         (_topBar, _view) = (getViewCommand.Execute<ITopBarView>(), getViewCommand.Execute<ILTOView>());
         Listen(() => _view.PurchaseClickEvent += OnPurchaseClick, () => _view.PurchaseClickEvent -= OnPurchaseClick);
         Listen(() => _view.TimerEndEvent += _offers.RefreshActiveOffers, () => _view.TimerEndEvent -= _offers.RefreshActiveOffers);
-        Listen(() => _topBar.CashShopClick += GoToShop, () => _topBar.CashShopClick -= GoToShop);
+        AddChild(_topBar.LeadToShop(analytics, "limited_time_offers", GoToShop));
         ListenToApplication();
     }
 
@@ -85,9 +85,5 @@ public sealed class LTOViewController : BaseControllerWithResult<GameStateResult
         else _offers.RefreshActiveOffers();
     }
 
-    void GoToShop()
-    {
-        _analytics.LogShopButtonClickEvent("top_bar_cash_click", "limited_time_offers");
-        CompleteWithResult(GameStateResult.SwitchTo(GameState.Shop));
-    }
+    void GoToShop() => CompleteWithResult(GameStateResult.SwitchTo(GameState.Shop));
 }

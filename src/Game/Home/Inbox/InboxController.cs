@@ -44,8 +44,7 @@ public sealed class InboxController : BaseControllerWithResult<GameStateResult>,
         (_analyticsDispatcher, _showMoneyReward) = (analyticsDispatcher, showMoneyReward);
         _topBar = getViewCommand.Execute<ITopBarView>();
         _view = getViewCommand.Execute<IInboxView>();
-        Listen(() => _topBar.ButtonShopClick += OnButtonShopClick, () => _topBar.ButtonShopClick -= OnButtonShopClick);
-        Listen(() => _topBar.CashShopClick += OnCashShopClick, () => _topBar.CashShopClick -= OnCashShopClick);
+        AddChild(_topBar.LeadToShop(analyticsDispatcher, "inbox", GoToShop));
         Listen(() => _view.MessageDismissEvent += OnDismiss, () => _view.MessageDismissEvent -= OnDismiss);
         Listen(() => _view.InboxClaimAllClickedEvent += OnClaimAll, () => _view.InboxClaimAllClickedEvent -= OnClaimAll);
         ListenToApplication();
@@ -74,15 +73,7 @@ public sealed class InboxController : BaseControllerWithResult<GameStateResult>,
         return TaskUtils.FromCallback(_view.Hide);
     }
 
-    void OnButtonShopClick() => GoToShop("top_bar_shop_click");
-
-    void OnCashShopClick() => GoToShop("top_bar_cash_click");
-
-    void GoToShop(string button)
-    {
-        _analyticsDispatcher.LogShopButtonClickEvent(button, "inbox");
-        CompleteWithResult(GameStateResult.SwitchTo(GameState.Shop));
-    }
+    void GoToShop() => CompleteWithResult(GameStateResult.SwitchTo(GameState.Shop));
 
     void OnDismiss(InboxMessage? message)
     {

@@ -77,8 +77,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         _lobby.Initialize();
         _topBar = getViewCommand.Execute<ITopBarView>();
 
-        Listen(() => _topBar.ButtonShopClick += OnButtonShopClick, () => _topBar.ButtonShopClick -= OnButtonShopClick);
-        Listen(() => _topBar.CashShopClick += OnCashShopClick, () => _topBar.CashShopClick -= OnCashShopClick);
+        AddChild(_topBar.LeadToShop(analytics, "lobby", () => SwitchTo(GameState.Shop)));
         Listen(() => _lobby.InboxClickedEvent += OnInboxClicked, () => _lobby.InboxClickedEvent -= OnInboxClicked);
         Listen(() => _lobby.JourneyClickEvent += OnJourneyClick, () => _lobby.JourneyClickEvent -= OnJourneyClick);
         Listen(() => _lobby.MasteryChallengeClickEvent += OnMasteryChallengeClick, () => _lobby.MasteryChallengeClickEvent -= OnMasteryChallengeClick);
@@ -160,16 +159,6 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
 
     void ShowLackOfInternetPopup() =>
         _lackOfLevels = _popupsManager.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
-
-    void OnButtonShopClick() => GoToShop("top_bar_shop_click");
-
-    void OnCashShopClick() => GoToShop("top_bar_cash_click");
-
-    void GoToShop(string button)
-    {
-        _analytics.LogShopButtonClickEvent(button, "lobby");
-        SwitchTo(GameState.Shop);
-    }
 
     void OnOffersClick() => SwitchTo(GameState.LimitedTimeOffer);
 

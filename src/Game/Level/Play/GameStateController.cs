@@ -26,7 +26,6 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
     readonly IPopupsManager _popupsManager;
     readonly ITopBarView _topBarView;
     readonly IInputHandler _inputHandler;
-    readonly IAnalyticsDispatcher _analyticsDispatcher;
     readonly IDataBucket _dataBucket;
     readonly bool _isBannerAdsAllowedOnStart;
 
@@ -46,8 +45,7 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
         ISeasonsController seasonsController,
         IPlayerGameSettingsSharedRepository playerGameSettings)
     {
-        (_messageBus, _popupsManager, _inputHandler, _analyticsDispatcher, _dataBucket) =
-            (messageBus, popupsManager, inputHandler, analyticsDispatcher, dataBucket);
+        (_messageBus, _popupsManager, _inputHandler, _dataBucket) = (messageBus, popupsManager, inputHandler, dataBucket);
         _topBarView = getViewCommand.Execute<ITopBarView>();
         _isBannerAdsAllowedOnStart = adsController.IsBannerAlreadyShown
             || adStrategy.CanAndShouldShow(AdType.Banner)
@@ -61,10 +59,9 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
         _controller = OpenLevel();
         if (_controller is not null) AddChild(_controller);
 
-        _topBarView.ButtonShopClick += OnShop;
-        _topBarView.CashShopClick += OnCash;
-        _topBarView.BackClick += OnBack;
-        _inputHandler.OnEscapeClickEvent += OnEscape;
+        AddChild(_topBarView.LeadToShop(analyticsDispatcher, "game", () => Leave(GameState.Shop)));
+        Listen(() => _topBarView.BackClick += OnBack, () => _topBarView.BackClick -= OnBack);
+        Listen(() => _inputHandler.OnEscapeClickEvent += OnEscape, () => _inputHandler.OnEscapeClickEvent -= OnEscape);
     }
 
     protected override async Task OnStartAsync()
@@ -135,23 +132,5 @@ public sealed class GameStateController : BaseControllerWithResult<GameStateResu
     void Leave(GameState state)
     {
         if (_controller is not { IsGameCompleted: true }) CompleteWithResult(GameStateResult.SwitchTo(state));
-    }
-
-    void OnShop() => OpenShop("top_bar_shop_click");
-
-    void OnCash() => OpenShop("top_bar_cash_click");
-
-    void OpenShop(string button)
-    {
-        _analyticsDispatcher.LogShopButtonClickEvent(button, "game");
-        Leave(GameState.Shop);
-    }
-
-    protected override void OnDispose()
-    {
-        _topBarView.ButtonShopClick -= OnShop;
-        _topBarView.CashShopClick -= OnCash;
-        _topBarView.BackClick -= OnBack;
-        _inputHandler.OnEscapeClickEvent -= OnEscape;
     }
 }
