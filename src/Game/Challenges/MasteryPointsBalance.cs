@@ -18,10 +18,8 @@ public interface IMasteryPointsBalance
 }
 
 /// What levels and speed are worth in mastery points.
-public sealed class MasteryPointsBalance(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<MasteryPointsBalanceDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "MasteryPointsBalance"),
-        IMasteryPointsBalance
+public sealed class MasteryPointsBalance(RecordSharing sharing)
+    : SharedRepository<MasteryPointsBalanceDTO>(sharing, DataType.Static, "MasteryPointsBalance"), IMasteryPointsBalance
 {
     public int JourneyModePoints => Data.JourneyModePoints;
     public int MarbixModePoints => Data.MarbixModePoints;

@@ -18,10 +18,8 @@ public interface ISeasonsProgressRepository : IRepository<PlayerSeasonProgressDT
 }
 
 /// The player's place on the road.
-public sealed class SeasonsProgressRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<PlayerSeasonProgressDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "MetaProgress"),
-        ISeasonsProgressRepository
+public sealed class SeasonsProgressRepository(RecordSharing sharing)
+    : SharedRepository<PlayerSeasonProgressDTO>(sharing, DataType.Dynamic, "MetaProgress"), ISeasonsProgressRepository
 {
     public int SeasonNumber => Data.SeasonNumber;
     public int TotalLevelsCompleted => Data.TotalLevelsCompleted;
@@ -49,8 +47,7 @@ public sealed class SeasonsBalanceRepository : SharedRepository<SeasonsBalanceDT
 
     public IReadOnlyDictionary<int, BalanceSeasonDTO> Seasons => _seasons;
 
-    public SeasonsBalanceRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-        : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "Seasons") => Merge(Data.Seasons);
+    public SeasonsBalanceRepository(RecordSharing sharing) : base(sharing, DataType.Static, "Seasons") => Merge(Data.Seasons);
 
     protected override void HandleNewData(ref SeasonsBalanceDTO data)
     {

@@ -48,7 +48,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     }
 
     sealed class Inventory(IDataStorage storage, IRepositoriesManager manager, IYieldSyncService sync)
-        : SharedRepository<PlayerInventoryDTO>(storage, manager, sync, DataType.Dynamic, "PlayerInventory")
+        : SharedRepository<PlayerInventoryDTO>(new RecordSharing(storage, manager, sync), DataType.Dynamic, "PlayerInventory")
     {
         public int Coins
         {

@@ -24,6 +24,7 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<IRepositoriesManager, RepositoriesManager>().Single();
         container.Bind<ISyncGameDataCommand, SyncGameDataCommand>();
         container.Bind<IYieldSyncService, YieldSyncService>().Single();
+        container.Bind<RecordSharing>();
         container.BindRepository<ISettingRepository, SettingRepository>();
         container.BindRepository<IStoreUrlRepository, StoreUrlRepository>();
         container.BindRepository<IPlayerGameSettingsSharedRepository, PlayerGameSettingsSharedRepository>();

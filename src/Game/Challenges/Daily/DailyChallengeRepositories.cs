@@ -31,8 +31,7 @@ public sealed class DailyChallengeBalanceRepository : SharedRepository<DailyChal
 
     public IReadOnlyDictionary<int, BalanceCrosswordDTO> Levels => _levels;
 
-    public DailyChallengeBalanceRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-        : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "DailyChallenge") => ParseData(Data);
+    public DailyChallengeBalanceRepository(RecordSharing sharing) : base(sharing, DataType.Static, "DailyChallenge") => ParseData(Data);
 
     protected override void HandleNewData(ref DailyChallengeDTO data) => ParseData(data);
 
@@ -68,10 +67,8 @@ public interface IDailyChallengeSharedProgressRepository : IRepository<DailyChal
 }
 
 /// Which day's crossword the player has, and whether it is done.
-public sealed class DailyChallengeSharedProgressRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<DailyChallengeProgressDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "DailyChallengeProgress"),
-        IDailyChallengeSharedProgressRepository
+public sealed class DailyChallengeSharedProgressRepository(RecordSharing sharing)
+    : SharedRepository<DailyChallengeProgressDTO>(sharing, DataType.Dynamic, "DailyChallengeProgress"), IDailyChallengeSharedProgressRepository
 {
     public int LastDayLoaded => Data.LastDayLoaded;
     public DateTime LastDateLoaded => Data.LastDateLoaded;

@@ -17,8 +17,8 @@ public interface IMCBallanceRepository : IRepository<MasteryChallengeDTO>
 }
 
 /// What a week of mastery points can bring.
-public sealed class MCBallanceRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<MasteryChallengeDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "MasteryChallenge"), IMCBallanceRepository
+public sealed class MCBallanceRepository(RecordSharing sharing)
+    : SharedRepository<MasteryChallengeDTO>(sharing, DataType.Static, "MasteryChallenge"), IMCBallanceRepository
 {
     public int GroupCapacity => Data.GroupCapacity;
     public int UnlockLevel => Data.UnlockLevel;
@@ -37,9 +37,8 @@ public interface IMCProgressRepository : IRepository<PlayerMasteryChallengeProgr
 }
 
 /// The player's week, in part told by the server.
-public sealed class MCProgressRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<PlayerMasteryChallengeProgressDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "MasteryChallenge"),
-        IMCProgressRepository
+public sealed class MCProgressRepository(RecordSharing sharing)
+    : SharedRepository<PlayerMasteryChallengeProgressDTO>(sharing, DataType.Dynamic, "MasteryChallenge"), IMCProgressRepository
 {
     public PlayerMasteryChallengeDTO? Standing => Data.Progress;
     public int CurrentPlace => Data.CurrentPlace;

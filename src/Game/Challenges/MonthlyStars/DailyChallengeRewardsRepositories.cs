@@ -8,10 +8,8 @@ public interface IDailyChallengeRewardsBalanceRepository : IRepository<MonthlySt
 }
 
 /// What the stars of a month earn.
-public sealed class DailyChallengeRewardsBalanceRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<MonthlyStartCountDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "DailyChallengeRewards"),
-        IDailyChallengeRewardsBalanceRepository
+public sealed class DailyChallengeRewardsBalanceRepository(RecordSharing sharing)
+    : SharedRepository<MonthlyStartCountDTO>(sharing, DataType.Static, "DailyChallengeRewards"), IDailyChallengeRewardsBalanceRepository
 {
     public IReadOnlyList<BalanceMonthlyStartCountDTO> Rewards => Data.Data ?? [];
 }
@@ -30,10 +28,8 @@ public interface IDailyChallengeRewardsProgressRepository : IRepository<DailyCha
 }
 
 /// The stars that the player has collected this month.
-public sealed class DailyChallengeRewardsProgressRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<DailyChallengeRewardsProgressDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "DailyChallengeRewards"),
-        IDailyChallengeRewardsProgressRepository
+public sealed class DailyChallengeRewardsProgressRepository(RecordSharing sharing)
+    : SharedRepository<DailyChallengeRewardsProgressDTO>(sharing, DataType.Dynamic, "DailyChallengeRewards"), IDailyChallengeRewardsProgressRepository
 {
     public int StarCount => Data.StarCount;
     public int LastStarCountClaimed => Data.LastStarCountClaimed;

@@ -8,10 +8,8 @@ public interface IMonogramFrequenciesRepository
 }
 
 /// How often each letter comes up among the fake ones.
-public sealed class MonogramFrequenciesRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<MonogramFrequenciesDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "MonogramFrequencies"),
-        IMonogramFrequenciesRepository
+public sealed class MonogramFrequenciesRepository(RecordSharing sharing)
+    : SharedRepository<MonogramFrequenciesDTO>(sharing, DataType.Static, "MonogramFrequencies"), IMonogramFrequenciesRepository
 {
     public IReadOnlyDictionary<char, float> MonogramFrequencies => Data.MonogramFrequencies;
 }

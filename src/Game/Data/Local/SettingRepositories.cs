@@ -16,8 +16,8 @@ public interface ISettingRepository : IRepository<GameSettingDTO>
 }
 
 /// The server's settings of the whole game.
-public sealed class SettingRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<GameSettingDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "GameSettings"), ISettingRepository
+public sealed class SettingRepository(RecordSharing sharing)
+    : SharedRepository<GameSettingDTO>(sharing, DataType.Static, "GameSettings"), ISettingRepository
 {
     const int DefaultSessionSeconds = 60;
 
@@ -38,8 +38,8 @@ public interface IStoreUrlRepository
 }
 
 /// Where the game can be found and reviewed.
-public sealed class StoreUrlRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<StoreUrlDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "StoreUrl"), IStoreUrlRepository
+public sealed class StoreUrlRepository(RecordSharing sharing)
+    : SharedRepository<StoreUrlDTO>(sharing, DataType.Static, "StoreUrl"), IStoreUrlRepository
 {
     public string StoreUrl => Data.UrlAndroid;
     public string StoreReviewUrl => Data.UrlIOSReview;
@@ -51,10 +51,8 @@ public interface IPlayerGameSettingsSharedRepository : IRepository<PlayerGameSet
 }
 
 /// How the player likes to enter letters.
-public sealed class PlayerGameSettingsSharedRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<PlayerGameSettingsDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "PlayerGameSettings"),
-        IPlayerGameSettingsSharedRepository
+public sealed class PlayerGameSettingsSharedRepository(RecordSharing sharing)
+    : SharedRepository<PlayerGameSettingsDTO>(sharing, DataType.Dynamic, "PlayerGameSettings"), IPlayerGameSettingsSharedRepository
 {
     public GameInputType GameInputType => Data.GameInputType;
 }

@@ -14,11 +14,13 @@ public interface ISharedRepository
     void AddSendDataAction();
 }
 
+/// What a shared record needs: its place on the disk, and the way to the server and back.
+public sealed record RecordSharing(IDataStorage Storage, IRepositoriesManager Repositories, IYieldSyncService SyncService);
+
 /// A repository whose record is shared with the server: every change here is sent, every one from there is taken.
 public abstract class SharedRepository<T> : Repository<T>, ISharedRepository where T : class, IGameDataId, new()
 {
-    readonly IRepositoriesManager _repositoriesManager;
-    readonly IYieldSyncService _yieldSyncService;
+    readonly RecordSharing _sharing;
     readonly YieldSyncAction<PostSyncContext> _receive;
     bool _isWaitingForCopy;
 
@@ -26,25 +28,22 @@ public abstract class SharedRepository<T> : Repository<T>, ISharedRepository whe
 
     GameDataId Slot => Data.GameDataId;
 
-    protected SharedRepository(
-        IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService, DataType dataType, string fileName)
-        : base(dataStorage, dataType, fileName)
+    protected SharedRepository(RecordSharing sharing, DataType dataType, string fileName) : base(sharing.Storage, dataType, fileName)
     {
-        _repositoriesManager = repositoriesManager;
-        _yieldSyncService = yieldSyncService;
+        _sharing = sharing;
         _receive = new YieldSyncAction<PostSyncContext>(ReceiveData, Slot.ToString(), CallTimes.Always);
-        _yieldSyncService.AddPostSyncAction(_receive);
-        _repositoriesManager.AddRepository(Slot, this);
+        _sharing.SyncService.AddPostSyncAction(_receive);
+        _sharing.Repositories.AddRepository(Slot, this);
         if (IsDamaged) AddCopyAction();
     }
 
     public void AddGetDataAction() =>
-        _yieldSyncService.AddPreSyncAction(context => context.AddGetDataAction(Slot), Slot.ToString(), CallTimes.Once);
+        _sharing.SyncService.AddPreSyncAction(context => context.AddGetDataAction(Slot), Slot.ToString(), CallTimes.Once);
 
     public void AddSendDataAction()
     {
         if (IsDamaged) AddCopyAction();
-        else if (Inited) _yieldSyncService.AddPreSyncAction(context => context.AddSetDataAction(Data), Slot.ToString(), CallTimes.Once);
+        else if (Inited) _sharing.SyncService.AddPreSyncAction(context => context.AddSetDataAction(Data), Slot.ToString(), CallTimes.Once);
     }
 
     protected override void Apply(T data)
@@ -55,13 +54,13 @@ public abstract class SharedRepository<T> : Repository<T>, ISharedRepository whe
 
     public override void Dispose()
     {
-        _yieldSyncService.RemovePostSyncAction(_receive);
-        _repositoriesManager.RemoveRepository(Slot, this);
+        _sharing.SyncService.RemovePostSyncAction(_receive);
+        _sharing.Repositories.RemoveRepository(Slot, this);
         base.Dispose();
     }
 
     /// Before anything is sent, the server gets to say what it has kept.
-    void AddCopyAction() => _yieldSyncService.AddPreSyncAction(
+    void AddCopyAction() => _sharing.SyncService.AddPreSyncAction(
         context =>
         {
             context.AddGetDataAction(Slot);

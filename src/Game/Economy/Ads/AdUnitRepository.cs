@@ -13,8 +13,8 @@ public interface IAdUnitRepository
 }
 
 /// When ads may show, and which ones.
-public sealed class AdUnitRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<AdsDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "AdsStrategy"), IAdUnitRepository
+public sealed class AdUnitRepository(RecordSharing sharing)
+    : SharedRepository<AdsDTO>(sharing, DataType.Static, "AdsStrategy"), IAdUnitRepository
 {
     public int BannerAdsMinLevel => Data.BannerAdsMinLevel;
     public int InterstitialAdsMinLevel => Data.InterstitialAdsMinLevel;

@@ -17,9 +17,8 @@ public interface IRewardedAdBalanceRepository
 }
 
 /// What ads bring, and how many may be watched.
-public sealed class RewardedAdBalanceRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<RewardedAdBalanceDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "RewardedAd"), IRewardedAdBalanceRepository
+public sealed class RewardedAdBalanceRepository(RecordSharing sharing)
+    : SharedRepository<RewardedAdBalanceDTO>(sharing, DataType.Static, "RewardedAd"), IRewardedAdBalanceRepository
 {
     public int LevelRequirement => Data.LevelRequirement;
     public int MaxAdsPerDay => Data.MaxAdsPerDay;
@@ -59,9 +58,7 @@ public sealed class RewardedAdProgressRepository : SharedRepository<RewardedAdPr
 
     public DateTime LastTimeAdWatched => Data.LastTimeAdWatched;
 
-    public RewardedAdProgressRepository(
-        IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService, IFramePulse framePulse)
-        : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "RewardedAd")
+    public RewardedAdProgressRepository(RecordSharing sharing, IFramePulse framePulse) : base(sharing, DataType.Dynamic, "RewardedAd")
     {
         _framePulse = framePulse;
         _framePulse.TickEvent += OnTick;

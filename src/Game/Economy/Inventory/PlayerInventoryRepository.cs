@@ -10,10 +10,8 @@ public interface IPlayerInventoryRepository : IRepository<PlayerInventoryDTO>
 }
 
 /// What the player owns, as it is stored and shared with the server.
-public sealed class PlayerInventoryRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<PlayerInventoryDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "PlayerInventory"),
-        IPlayerInventoryRepository
+public sealed class PlayerInventoryRepository(RecordSharing sharing)
+    : SharedRepository<PlayerInventoryDTO>(sharing, DataType.Dynamic, "PlayerInventory"), IPlayerInventoryRepository
 {
     public int Coins => Data.Coins;
     public int MetaPoints => Data.MetaPoints;

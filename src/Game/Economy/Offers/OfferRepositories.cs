@@ -11,8 +11,8 @@ public interface ILTOBalanceRepository : IRepository<LimitedTimeOfferDTO>
 }
 
 /// All offers that there can be.
-public sealed class LTOBalanceRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<LimitedTimeOfferDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "LimitedTimeOffer"), ILTOBalanceRepository
+public sealed class LTOBalanceRepository(RecordSharing sharing)
+    : SharedRepository<LimitedTimeOfferDTO>(sharing, DataType.Static, "LimitedTimeOffer"), ILTOBalanceRepository
 {
     public IReadOnlyList<BalanceLimitedTimeOfferDTO>? AllOffersDTO => Data.Offers;
 
@@ -82,12 +82,8 @@ public sealed class LTOPlayerRepository : SharedRepository<PlayerLimitedTimeOffe
 
     public ActiveOfferData? NewlyAddedOffer { get; private set; }
 
-    public LTOPlayerRepository(
-        IDataStorage dataStorage,
-        IRepositoriesManager repositoriesManager,
-        IYieldSyncService yieldSyncService,
-        ILTOBalanceRepository balance,
-        IDeliveriesRepository deliveries) : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "LimitedTimeOffer")
+    public LTOPlayerRepository(RecordSharing sharing, ILTOBalanceRepository balance, IDeliveriesRepository deliveries)
+        : base(sharing, DataType.Dynamic, "LimitedTimeOffer")
     {
         (_balance, _deliveries) = (balance, deliveries);
         _balance.Changed += Rebuild;

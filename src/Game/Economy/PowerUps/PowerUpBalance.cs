@@ -8,9 +8,8 @@ public interface IPowerUpBalanceRepository
 }
 
 /// From which level each power-up helps and what it costs.
-public sealed class PowerUpBalanceRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<PowerUpDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "PowerUps"), IPowerUpBalanceRepository
+public sealed class PowerUpBalanceRepository(RecordSharing sharing)
+    : SharedRepository<PowerUpDTO>(sharing, DataType.Static, "PowerUps"), IPowerUpBalanceRepository
 {
     public BalancePowerUpDTO? this[PowerUpTypeDTO type] => Data.PowerUps.Find(powerUp => powerUp.Type == type);
 }
@@ -25,10 +24,8 @@ public interface ICluePowerupPromptRepository
 }
 
 /// When a power-up offers itself.
-public sealed class CluePowerupPromptRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<CluePowerupPromptDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "CluePowerupPrompt"),
-        ICluePowerupPromptRepository
+public sealed class CluePowerupPromptRepository(RecordSharing sharing)
+    : SharedRepository<CluePowerupPromptDTO>(sharing, DataType.Static, "CluePowerupPrompt"), ICluePowerupPromptRepository
 {
     public int IncorrectTriesBeforeCluePromptTrigger => Data.IncorrectTriesBeforeInitialTrigger;
     public int IncorrectTriesAfterCluePromptTrigger => Data.IncorrectTriesAfterInitialTrigger;

@@ -13,8 +13,8 @@ public interface IIapsRepository : IRepository<IapDTO>
 }
 
 /// What the server sells.
-public sealed class IapsRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<IapDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "IAP"), IIapsRepository
+public sealed class IapsRepository(RecordSharing sharing)
+    : SharedRepository<IapDTO>(sharing, DataType.Static, "IAP"), IIapsRepository
 {
     public IReadOnlyList<BalanceIapDTO> Iaps => Data.Iaps ?? [];
 

@@ -23,8 +23,7 @@ public sealed class DailyBonusBalanceRepository : SharedRepository<DailyBonusDTO
     public int MaxSessionsToPromptUserPerDay => Data.MaxSessionsToPromptUserPerDay;
     public int MaxTimesToPromptPerSession => Data.MaxTimesToPromptPerSession;
 
-    public DailyBonusBalanceRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-        : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "DailyBonus") => Sort(Data);
+    public DailyBonusBalanceRepository(RecordSharing sharing) : base(sharing, DataType.Static, "DailyBonus") => Sort(Data);
 
     protected override void HandleNewData(ref DailyBonusDTO data) => Sort(data);
 
@@ -52,9 +51,7 @@ public sealed class DailyBonusProgressRepository : SharedRepository<DailyBonusPr
     public int TimesPrompted => Data.TimesPrompted;
     public DateTime ResetTime => Data.ResetTime;
 
-    public DailyBonusProgressRepository(
-        IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService, IFramePulse framePulse)
-        : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "DailyBonus")
+    public DailyBonusProgressRepository(RecordSharing sharing, IFramePulse framePulse) : base(sharing, DataType.Dynamic, "DailyBonus")
     {
         BeginDay(Data);
         _framePulse = framePulse;

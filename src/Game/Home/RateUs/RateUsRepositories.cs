@@ -13,8 +13,8 @@ public interface IRateUsRepository
 }
 
 /// When the game may ask for a rating.
-public sealed class RateUsRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<RatingPromptDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "RateUs"), IRateUsRepository
+public sealed class RateUsRepository(RecordSharing sharing)
+    : SharedRepository<RatingPromptDTO>(sharing, DataType.Static, "RateUs"), IRateUsRepository
 {
     public int RatingPromptMinSeasons => Data.MinSeasons;
     public TimeSpan RatingPromptCooldown => TimeSpan.FromDays(Data.CooldownDays);
@@ -35,8 +35,8 @@ public interface IRateUsFlowDataRepository : IRepository<RateUsFlowProgressDTO>
 }
 
 /// How often the player was asked, and whether he has gone to rate.
-public sealed class RateUsFlowDataRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<RateUsFlowProgressDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "RateUs"), IRateUsFlowDataRepository
+public sealed class RateUsFlowDataRepository(RecordSharing sharing)
+    : SharedRepository<RateUsFlowProgressDTO>(sharing, DataType.Dynamic, "RateUs"), IRateUsFlowDataRepository
 {
     static readonly Version None = new(0, 0, 0);
 

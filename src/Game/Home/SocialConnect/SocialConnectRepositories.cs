@@ -10,8 +10,8 @@ public interface ISocialConnectRepository : IRepository<ExternalLoginDTO>
 }
 
 /// When the game offers to connect an account, and what that brings.
-public sealed class SocialConnectRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<ExternalLoginDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "ExternalLogin"), ISocialConnectRepository
+public sealed class SocialConnectRepository(RecordSharing sharing)
+    : SharedRepository<ExternalLoginDTO>(sharing, DataType.Static, "ExternalLogin"), ISocialConnectRepository
 {
     public int ConnectOfferBeginLevel => Data.UnlockLevelNumber;
     public int ConnectOfferLevelInterval => Data.LevelShowPeriod;

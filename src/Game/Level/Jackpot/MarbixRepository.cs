@@ -14,8 +14,8 @@ public interface IMarbixRepository
     int MaxCoinRewardAmount { get; }
 }
 
-public sealed class MarbixRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<MarbixDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "MarbixBalance"), IMarbixRepository
+public sealed class MarbixRepository(RecordSharing sharing)
+    : SharedRepository<MarbixDTO>(sharing, DataType.Static, "MarbixBalance"), IMarbixRepository
 {
     public float ReductionPercent => (float)Data.ReductionPercent;
     public float MinimumPrizePercent => (float)Data.MinimumPrizePercent;

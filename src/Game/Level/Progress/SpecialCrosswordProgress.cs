@@ -63,9 +63,8 @@ public interface IFinalKestovarAltWagerSharedRepository : IRepository<PlayerFina
 }
 
 /// What the player has staked on a final level.
-public sealed class FinalKestovarAltWagerSharedRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<PlayerFinalKestovarWagerDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "FinalKestovarAltWagerProgress"),
+public sealed class FinalKestovarAltWagerSharedRepository(RecordSharing sharing)
+    : SharedRepository<PlayerFinalKestovarWagerDTO>(sharing, DataType.Dynamic, "FinalKestovarAltWagerProgress"),
         IFinalKestovarAltWagerSharedRepository
 {
     public Guid CurrentCrosswordGuid => Data.CurrentCrosswordGuid;

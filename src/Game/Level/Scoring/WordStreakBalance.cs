@@ -11,9 +11,8 @@ public interface IWordStreakBalance
 }
 
 /// What a run of right words is worth.
-public sealed class WordStreakBalance(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<WordStreakDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "WordStreak"), IWordStreakBalance
+public sealed class WordStreakBalance(RecordSharing sharing)
+    : SharedRepository<WordStreakDTO>(sharing, DataType.Static, "WordStreak"), IWordStreakBalance
 {
     public IReadOnlyList<BalanceWordStreakDTO> Streaks => Data.WordStreaks;
 

@@ -24,9 +24,8 @@ public sealed class FinalKestovarAltSettingsSettingsRepository : SharedRepositor
 
     public int[] MasteryPercentages { get; private set; } = [];
 
-    public FinalKestovarAltSettingsSettingsRepository(
-        IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService, IMonogramFrequenciesRepository letters)
-        : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "FinalKestovarAlt")
+    public FinalKestovarAltSettingsSettingsRepository(RecordSharing sharing, IMonogramFrequenciesRepository letters)
+        : base(sharing, DataType.Static, "FinalKestovarAlt")
     {
         _letters = letters;
         Read(Data);

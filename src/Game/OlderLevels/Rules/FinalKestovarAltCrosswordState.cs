@@ -43,9 +43,8 @@ public interface IFinalKestovarAltCrosswordStateRepository
     void CaptureDataState();
 }
 
-public sealed class FinalKestovarAltCrosswordStateRepository(
-    IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<FinalKestovarAltCrosswordState>(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "FinalKestovarAltProgress"),
+public sealed class FinalKestovarAltCrosswordStateRepository(RecordSharing sharing)
+    : SharedRepository<FinalKestovarAltCrosswordState>(sharing, DataType.Dynamic, "FinalKestovarAltProgress"),
         IFinalKestovarAltCrosswordStateRepository
 {
     public Dictionary<string, FinalKestovarAltPuzzleState> PuzzleStates => Data.PuzzleStates;

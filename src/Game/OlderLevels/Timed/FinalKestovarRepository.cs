@@ -11,8 +11,7 @@ public sealed class FinalKestovarRepository : SharedRepository<FinalKestovarDTO>
 {
     public FinalKestovarAttemptData[] Attempts { get; private set; } = [];
 
-    public FinalKestovarRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-        : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "FinalKestovar") => Read(Data);
+    public FinalKestovarRepository(RecordSharing sharing) : base(sharing, DataType.Static, "FinalKestovar") => Read(Data);
 
     protected override void HandleNewData(ref FinalKestovarDTO data) => Read(data);
 

@@ -69,8 +69,8 @@ public interface ILocalNotificationRepository
     string GetMessage(LocalNotificationId id, params object[] arguments);
 }
 
-public sealed class LocalNotificationRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<LocalNotificationDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "Notifications"), ILocalNotificationRepository
+public sealed class LocalNotificationRepository(RecordSharing sharing)
+    : SharedRepository<LocalNotificationDTO>(sharing, DataType.Static, "Notifications"), ILocalNotificationRepository
 {
     public string GetLangKey(LocalNotificationId id) => Find(id)?.Message ?? "";
 

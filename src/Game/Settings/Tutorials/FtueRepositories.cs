@@ -12,8 +12,8 @@ public interface IFtueBalanceRepository
 }
 
 /// At which levels tutorials run.
-public sealed class FtueBalanceRepository(IDataStorage dataStorage, IRepositoriesManager repositoriesManager, IYieldSyncService yieldSyncService)
-    : SharedRepository<FtueBalanceDTO>(dataStorage, repositoriesManager, yieldSyncService, DataType.Static, "Ftue"), IFtueBalanceRepository
+public sealed class FtueBalanceRepository(RecordSharing sharing)
+    : SharedRepository<FtueBalanceDTO>(sharing, DataType.Static, "Ftue"), IFtueBalanceRepository
 {
     public int RemoveAdsFtueLevel => Data.RemoveAdsFtueLevel;
     public int RevealRandomLetterPowerUpLevel => Data.RevealRandomLetterPowerUpLevel;
@@ -31,13 +31,8 @@ public sealed class FtueProgressRepository : SharedRepository<PlayerCompletedTut
 {
     bool _dataMigrated;
 
-    public FtueProgressRepository(
-        IDataStorage dataStorage,
-        IRepositoriesManager repositoriesManager,
-        IYieldSyncService yieldSyncService,
-        ILocalInventoryManager localItems,
-        IFtueMigration migration)
-        : base(dataStorage, repositoriesManager, yieldSyncService, DataType.Dynamic, "FtueProgress") =>
+    public FtueProgressRepository(RecordSharing sharing, ILocalInventoryManager localItems, IFtueMigration migration)
+        : base(sharing, DataType.Dynamic, "FtueProgress") =>
         localItems.AddMigration(() => Migrate(migration));
 
     public ISet<string> CompletedTutorialNames => Data.CompletedTutorials ??= [];
