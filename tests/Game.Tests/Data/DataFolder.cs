@@ -13,8 +13,8 @@ sealed class DataFolder : IDisposable
 
     public void Dispose()
     {
-        // A game that was started here may still hold its files.
-        Database.Close();
+        // A game that was started here may still hold its files, and what it wrote too late would wait for the next test's database.
+        Database.Delete();
         RecordWriter.Forget();
         Application.PersistentDataPath = _pathBefore;
         Directory.Delete(Path, recursive: true);

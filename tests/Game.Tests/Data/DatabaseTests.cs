@@ -17,11 +17,7 @@ public class DatabaseTests : IDisposable
         _loader.Prepare();
     }
 
-    public void Dispose()
-    {
-        Database.Delete();
-        _folder.Dispose();
-    }
+    public void Dispose() => _folder.Dispose();
 
     static PlayerItem? Find(string reference) => Database.Where<PlayerItem>("reference", reference).SingleOrDefault();
 

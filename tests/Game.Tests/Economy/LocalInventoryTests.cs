@@ -24,7 +24,6 @@ public class LocalInventoryTests : LoopTest
 
     public override void Dispose()
     {
-        Database.Delete();
         base.Dispose();
         _folder.Dispose();
     }

@@ -25,12 +25,6 @@ public sealed class InboxTests : FeatureTest
         _purse = Services.Resolve<IPlayerInventory>();
     }
 
-    public override void Dispose()
-    {
-        Database.Delete();
-        base.Dispose();
-    }
-
     void Grant(string title, params BalanceRewardDTO[] rewards) => _inbox.AddAdminGrant(title, "", rewards, SystemTime.Now, ttl: null);
 
     /// In the order in which they came.

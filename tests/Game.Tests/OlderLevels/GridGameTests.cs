@@ -20,12 +20,6 @@ public class GridGameTests : FeatureTest
         _game = Open(1);
     }
 
-    public override void Dispose()
-    {
-        Database.Delete();
-        base.Dispose();
-    }
-
     [Fact]
     public void A_crossing_letter_counts_for_both_words()
     {
