@@ -47,8 +47,6 @@ public abstract class PowerUpsView : BaseView, IPowerUpsView
             button.SetState(powerUp.State, $"LVL {powerUp.UnlockLevel}");
             button.SetCost(TextFormatter.Cash(powerUp.CoinsCost));
         }
-        // In the first levels its lock would stand there alone.
-        GetRewardedAdButton.Object.SetActive(powerUps.Values.Any(static powerUp => powerUp.State != PowerUpState.Hidden));
     }
 
     public Vector3 GetPosition(PowerUpTypeDTO powerUp) => Find(powerUp).Transform.Position;
