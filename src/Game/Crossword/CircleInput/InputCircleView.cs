@@ -60,7 +60,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     readonly List<InputLetter> _letters = [];
 
     readonly List<InputLetter> _selectedLetters = [];
-    readonly List<ISwipeLineBehaviour> _lines = [];
+    readonly SwipeLines _lines;
     readonly FingerTrail _trail = new();
     readonly TweenCollection _tweens = [];
     ILevelThemeMaster _theme = null!;
@@ -102,6 +102,8 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     public TarvoButton ShuffleButton { get; set; } = null!;
     public Transform PuzzleContainer { get; set; } = null!;
 
+    public InputCircleView() => _lines = new SwipeLines(MakeLine);
+
     bool AcceptsInput => _interactable && !_judging && !_lettersMove;
 
     public void Show() => Object.SetActive(true);
@@ -133,6 +135,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     public void ClearSelectedLetters()
     {
         _selectedLetters.Clear();
+        _lines.Hide();
         _swiping = false;
     }
 
@@ -190,7 +193,6 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         {
             PublishTargets();
             ClearSelectedLetters();
-            HideLines();
             letter.RemoveLetter();
             await Frames.Seconds(InputLetter.RemoveSeconds);
             // Another word has taken the lantern in the meantime.
@@ -236,7 +238,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     protected override void OnEnable()
     {
         ResetState();
-        foreach (var line in _lines) line.SetColor(_theme.GetThemeColor(LevelThemeColor.SwipeLine));
+        _lines.SetColor(_theme.GetThemeColor(LevelThemeColor.SwipeLine));
         Screen.ResolutionChanged += OnWindowChanged;
     }
 
@@ -267,20 +269,14 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         letter.Select();
         HapticFeedbackManager.Vibrate(HapticType.LightImpact);
         _selectedLetters.Add(letter);
-        var last = _selectedLetters.Count - 1;
-        while (_lines.Count <= last) _lines.Add(MakeLine());
-        var place = letter.Transform.LocalPosition;
-        if (last > 0) _lines[last - 1].SetDirection(_lines[last - 1].StartPoint, place);
-        _lines[last].SetDirection(place, place);
-        _lines[last].SetState(true);
+        _lines.Reach(letter.Transform.LocalPosition);
     }
 
     void TakeBack()
     {
-        var last = _selectedLetters.Count - 1;
-        _selectedLetters[last].Deselect();
-        _selectedLetters.RemoveAt(last);
-        _lines[last].SetState(false);
+        _selectedLetters[^1].Deselect();
+        _selectedLetters.RemoveAt(_selectedLetters.Count - 1);
+        _lines.TakeBack();
     }
 
     void ShowWord()
@@ -318,9 +314,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         else Enter(_trail.MoveTo(finger, _letters, _selectedLetters[^1]));
         _windowChanged = false;
         // The line of a full word has arrived.
-        if (_selectedLetters.Count >= _answerLength) return;
-        var line = _lines[_selectedLetters.Count - 1];
-        line.SetDirection(line.StartPoint, new Vector3(finger, 0));
+        if (_selectedLetters.Count < _answerLength) _lines.Follow(new Vector3(finger, 0));
     }
 
     void OnPointerUp(PointerEvent pointer)
@@ -330,7 +324,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         var word = _swiping ? SpellWord(_selectedLetters) : "";
         _swiping = false;
         foreach (var letter in _selectedLetters) letter.Deselect();
-        HideLines();
+        _lines.Hide();
         WordFullySwipedEvent?.Invoke(word);
     }
 
@@ -347,13 +341,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         _swiping = false;
         foreach (var letter in _selectedLetters) letter.Deselect();
         ClearSelectedLetters();
-        HideLines();
         ResetState();
-    }
-
-    void HideLines()
-    {
-        foreach (var line in _lines) line.SetState(false);
     }
 
     void Shuffle(string soup)
@@ -431,7 +419,6 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         foreach (var letter in _letters) Discard(letter);
         _letters.Clear();
         ClearSelectedLetters();
-        HideLines();
     }
 
     /// Out of the finger's reach at once, whatever else this frame brings.
