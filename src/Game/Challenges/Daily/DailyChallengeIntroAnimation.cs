@@ -7,37 +7,42 @@ namespace KestovarWords.Challenges;
 /// The lamplighter lights the name of the challenge, whose letters become the star on the points' bar.
 public sealed class DailyChallengeIntroAnimation : Component
 {
+    const float FadeSeconds = 0.35f;
+
     Transform? _starBar;
     float _starBarSize;
 
     public ClipPlayer Player { get; set; } = null!;
-    public LayoutRect GreatStar { get; set; } = null!;
+    public Image GreatStar { get; set; } = null!;
 
     /// Bursts from the great star.
     public DailyChallengeAnimations Sparks { get; set; } = null!;
 
-    /// The star lands on the bar's own, with its size.
+    /// The star lands on the bar's own, with its size, and fades while the bar appears.
     public async Task PlayAsync(Transform starBar, float size)
     {
         (_starBar, _starBarSize) = (starBar, size);
+        Tweens.Cancel(GreatStar);
+        GreatStar.Color = Color.White;
         Object.SetActive(true);
         Player.Play();
         await Frames.Until(() => IsDestroyed || !Player.IsPlaying);
-        if (!IsDestroyed) Object.SetActive(false);
+        if (!IsDestroyed) Tweens.Alpha(GreatStar, 0, FadeSeconds).OnComplete(() => Object.SetActive(false));
     }
 
     /// From the middle of the scene at 0 to the bar at 1.
     public void FlyAway(float way, Vector2 start, float startSize)
     {
+        var star = GreatStar.LayoutRect!;
         if (way <= 0 || _starBar is not { } bar)
         {
-            GreatStar.AnchoredPosition = start;
+            star.AnchoredPosition = start;
             return;
         }
-        var target = GreatStar.Parent!.InverseTransformPoint(bar.Position);
-        GreatStar.AnchoredPosition = Vector2.Lerp(start, new Vector2(target.X, target.Y), way);
-        var size = float.Lerp(startSize, _starBarSize / GreatStar.SizeDelta.X, way);
-        GreatStar.LocalScale = new Vector3(size, size, 1);
+        var target = star.Parent!.InverseTransformPoint(bar.Position);
+        star.AnchoredPosition = Vector2.Lerp(start, new Vector2(target.X, target.Y), way);
+        var size = float.Lerp(startSize, _starBarSize / star.SizeDelta.X, way);
+        star.LocalScale = new Vector3(size, size, 1);
     }
 
     public void PlayLetterRevealSound() => SoundManager.PlaySound(Sounds.LetterReveal[Random.Shared.Next(Sounds.LetterReveal.Length)]);

@@ -67,13 +67,19 @@ public sealed class DailyChallengeModeController : BaseGameModeController<DailyC
         }
         if (IsControllerDead) return;
         _panel.ToggleStarsBar(true);
-        await base.Start();
-        if (IsControllerDead) return;
         TopBarView.ToggleShopIconButton(true);
         TopBarView.ShowBackButton();
-        SoundManager.PlaySound(Sounds.LevelFirstClueAppear);
         TopBarView.ShowScreenTitle(TextSet.DailyChallengeLabel);
+        await base.Start();
+        if (IsControllerDead) return;
+        SoundManager.PlaySound(Sounds.LevelFirstClueAppear);
         ExecuteLevelStartEvent();
+    }
+
+    public override Task Complete()
+    {
+        _panel.ToggleStarsBar(false);
+        return base.Complete();
     }
 
     protected override void HandleWordSolve(BalanceWordDTO word, DailyChallengeProgressData progress, Flow flow) =>

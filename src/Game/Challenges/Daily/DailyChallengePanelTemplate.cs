@@ -57,7 +57,8 @@ public sealed class DailyChallengePanelTemplate : Template
 
     static void SetUp(DailyChallengeStarBarView view, SceneObject points, Transform star, float starSize, SceneObject border)
     {
-        (view.Slider, view.MainStar, view.MainStarSize, view.BottomBorder) = (points.Get<Slider>()!, star, starSize, border.Transform);
+        (view.Group, view.Slider, view.BottomBorder) = (view.Object.Add<AlphaGroup>(), points.Get<Slider>()!, border.Transform);
+        (view.MainStar, view.MainStarSize) = (star, starSize);
         var size = star.LocalScale.X;
         view.Animator = view.Object.Add<Animator>(animator => animator.AddShot("GainPoints", new AnimationClip("Beat", BeatSeconds).Follow(
             scale => star.LocalScale = new(scale, scale, 1), AnimationCurve.EaseInOut((0, size), (BeatSeconds / 2, size * Beat), (BeatSeconds, size)))));

@@ -28,6 +28,9 @@ public abstract class DailyChallengeStarBarView : BaseView, IDailyChallengeStarB
 
     protected const string GainPoints = "GainPoints";
 
+    const float FadeSeconds = 0.35f;
+
+    public AlphaGroup Group { get; set; } = null!;
     public Slider Slider { get; set; } = null!;
     public Animator Animator { get; set; } = null!;
     public Transform MainStar { get; set; } = null!;
@@ -36,7 +39,18 @@ public abstract class DailyChallengeStarBarView : BaseView, IDailyChallengeStarB
 
     protected IReadOnlyList<int> PointRequirements { get; private set; } = [];
 
-    public void Toggle(bool active) => Object.SetActive(active);
+    public void Toggle(bool active)
+    {
+        Tweens.Cancel(Group);
+        if (active)
+        {
+            Object.SetActive(true);
+            Group.Alpha = 0;
+            Tweens.Alpha(Group, 1, FadeSeconds);
+        }
+        else if (Object.Active) Tweens.Alpha(Group, 0, FadeSeconds).OnComplete(() => Object.SetActive(false));
+        else Object.SetActive(false);
+    }
 
     public virtual void SetPointRequirements(IReadOnlyList<int> requirements, int currentProgress) => PointRequirements = requirements;
 

@@ -76,7 +76,6 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
 
     public async Task Hide()
     {
-        Group.Alpha = 1;
         _struckKeys.Forget();
         if (await FadeTo(0)) Object.SetActive(false);
     }
