@@ -32,6 +32,7 @@ public sealed class DailyChallengeController : BaseController, IDailyChallengeCo
     readonly IDCLevelCompleteCommand _levelComplete;
     readonly IDailyChallengeRewardsController _rewards;
     readonly ILobbyView _lobby;
+    readonly Countdown _midnight;
     bool _isChangingDay;
 
     public DailyChallengeController(
@@ -41,7 +42,8 @@ public sealed class DailyChallengeController : BaseController, IDailyChallengeCo
         ISeasonsController seasons,
         IGetViewCommand getViewCommand,
         IDCLevelCompleteCommand levelComplete,
-        IDailyChallengeRewardsController rewards)
+        IDailyChallengeRewardsController rewards,
+        IFramePulse framePulse)
     {
         (_balance, _progress, _crosswordProgress, _seasons) = (balance, progress, crosswordProgress, seasons);
         (_levelComplete, _rewards) = (levelComplete, rewards);
@@ -51,6 +53,10 @@ public sealed class DailyChallengeController : BaseController, IDailyChallengeCo
         Listen(() => _progress.Changed += CheckRepositoryData, () => _progress.Changed -= CheckRepositoryData);
         Listen(() => _balance.Changed += CheckRepositoryData, () => _balance.Changed -= CheckRepositoryData);
         Listen(() => _seasons.Changed += CheckRepositoryData, () => _seasons.Changed -= CheckRepositoryData);
+        _midnight = new Countdown(framePulse, expirationThreshold: 0);
+        AddChild(_midnight);
+        _midnight.Start(SystemTime.NextMidnight);
+        Listen(() => _midnight.Stopped += OnMidnight, () => _midnight.Stopped -= OnMidnight);
     }
 
     public bool IsTodayGameCompleted =>
@@ -102,6 +108,13 @@ public sealed class DailyChallengeController : BaseController, IDailyChallengeCo
         if (_isChangingDay) return;
         if (IsTodayForNewCrossword) UpdateDay();
         SetupView();
+    }
+
+    /// A game on a desktop stays open over night.
+    void OnMidnight(TimeSpan remaining)
+    {
+        CheckRepositoryData();
+        _midnight.Start(SystemTime.NextMidnight);
     }
 
     void UpdateDay()
