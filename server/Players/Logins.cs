@@ -32,12 +32,8 @@ sealed class Logins(Players players, Sessions sessions, Synchronisation synchron
         var result = player is null ? AuthorizationResult.AutoRegistrated : AuthorizationResult.Authorizated;
         player ??= players.Create(controls.Region);
         players.Connect(player, type, id, request.ExternalAccountName);
-        var lost = sessions.FindLost(player);
-        var reward = players.TakeFirstLoginReward(player) || lost is not null ? balance.RewardFor(type) : null;
-        if (lost is not null) sessions.Hear(lost);
-        var session = sessions.Begin(player, caller.Session?.Device ?? lost?.Device);
-        session.Presence.CarriesReward = reward is not null;
-        return Enter(caller, session, player, result, request) with { FirstLoginReward = reward };
+        var reward = players.TakeFirstLoginReward(player) ? balance.RewardFor(type) : null;
+        return Enter(caller, player, result, caller.Session?.Device, request) with { FirstLoginReward = reward };
     }
 
     public LogoutExternalReply Disconnect(Caller caller, LogoutExternalRequest request)
@@ -59,11 +55,9 @@ sealed class Logins(Players players, Sessions sessions, Synchronisation synchron
         (request.RegionAuthorizations ?? []).Where(entry => entry.ServerRegion == controls.Region)
             .Select(entry => players.Open(controls.Region, entry.PlayerId, entry.AuthorizationToken)).FirstOrDefault(player => player is not null);
 
-    LoginReply Enter(Caller caller, Player player, AuthorizationResult result, string? device, LoginRequest request) =>
-        Enter(caller, sessions.Begin(player, device), player, result, request);
-
-    LoginReply Enter(Caller caller, Session session, Player player, AuthorizationResult result, LoginRequest request)
+    LoginReply Enter(Caller caller, Player player, AuthorizationResult result, string? device, LoginRequest request)
     {
+        var session = sessions.Begin(player, device);
         caller.Enter(session);
         players.Greet(player);
         return Reply(result) with

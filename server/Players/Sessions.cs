@@ -8,9 +8,6 @@ sealed class Presence
 {
     public DateTimeOffset LastHeard { get; set; }
 
-    /// The reply that began the session brought a reward, and nothing shows yet that it has arrived.
-    public bool CarriesReward { get; set; }
-
     /// What it was last told of the records that the server decides about, by slot.
     public Dictionary<string, string> Told { get; } = [];
 }
@@ -25,10 +22,7 @@ sealed class Sessions(ServerFile file, TimeProvider clock)
 
     public Session? Find(string cookie) => Where("cookie = ?1", cookie).FirstOrDefault();
 
-    public void Hear(Session session) => (session.Presence.LastHeard, session.Presence.CarriesReward) = (clock.GetUtcNow(), false);
-
-    /// One that its game has never heard of: the reward went lost with the reply.
-    public Session? FindLost(Player player) => Where("player = ?1", player.Id).Find(static session => session.Presence.CarriesReward);
+    public void Hear(Session session) => session.Presence.LastHeard = clock.GetUtcNow();
 
     public bool IsPlayedElsewhere(Player player, string? device) =>
         OnOtherDevices(player, device).Any(session => clock.GetUtcNow() - session.Presence.LastHeard < Patience);

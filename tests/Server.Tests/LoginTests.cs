@@ -104,18 +104,6 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(AutoRegistrated, Result(await NewGame().ConnectAsync("Marta")));
     }
 
-    [Fact]
-    public async Task A_reward_that_was_lost_on_the_way_is_given_to_whoever_asks_again()
-    {
-        var game = NewGame();
-        await game.LoginAsync();
-        game.Regions.Add(new JsonObject { ["ServerRegion"] = game.Region, ["PlayerId"] = game.PlayerId, ["AuthorizationToken"] = game.Token });
-        Controls.Cause(new Trouble { Times = 1, LosesReply = true });
-        await Assert.ThrowsAnyAsync<HttpRequestException>(() => game.ConnectAsync("Marta"));
-        Assert.Equal(2500, (int)(await game.ConnectAsync("Marta"))["FirstLoginReward"]!["Quantity"]!);
-        Assert.Null((await game.ConnectAsync("Marta"))["FirstLoginReward"]);
-    }
-
     static int Result(JsonNode reply) => (int)reply["AuthorizationResult"]!;
 
     static int LevelsIn(JsonNode reply) => (int)reply["GameData"]!["Data"]!["PlayerSeasonProgress"]!["TotalLevelsCompleted"]!;

@@ -1,7 +1,9 @@
 using KestovarWords.App;
+using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Phone;
+using KestovarWords.Server;
 
 namespace KestovarWords.Tests;
 
@@ -52,6 +54,27 @@ public class AccountTests : OnlineTest
         See(TextSet.AlreadyPlaying);
         Answer("OK");
         See(TextSet.ProgressConflictDescription);
+    }
+
+    [Fact]
+    public void The_reward_for_a_first_account_reaches_the_purse_once_even_if_the_reply_never_comes()
+    {
+        OpenLobby();
+        Until(() => User.LevelsAtServer == 13);
+        var coins = Coins();
+        Server.Controls.Cause(new Trouble { Call = "Authorization/LoginExternal", Times = 1, LosesReply = true });
+        Game.Resolve<IExternalLoginController>().ConnectFacebookAsync().AvoidUnobserved();
+        Until(() => $"{Calls}".Contains("Authorization/LoginExternal"));
+        Assert.Equal(coins, Coins());
+
+        for (var start = 0; start < 2; start++)
+        {
+            Open();
+            See("Level 14");
+            Assert.Equal(coins + 2500, Coins());
+        }
+
+        static long Coins() => Game.Resolve<IPlayerInventory>().Coins;
     }
 
     [Theory]

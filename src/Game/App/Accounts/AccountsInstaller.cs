@@ -9,6 +9,7 @@ public sealed class AccountsInstaller : InstallerComponent
     {
         container.BindController<IExternalLoginController, ExternalLoginController>();
         container.Bind<IConnectExternalAccountCommand, ConnectExternalAccountCommand>();
+        container.Bind<IPayFirstAccountCommand, PayFirstAccountCommand>();
         container.Bind<ILogoutExternalAccountCommand, LogoutExternalAccountCommand>();
     }
 }

@@ -46,7 +46,7 @@ public sealed class ExternalLoginController(
     IPopupsManager popupsManager,
     ISeasonsController seasonsController,
     ISocialConnectUserRepository socialConnectUserRepository,
-    IPlayerInventory inventory,
+    IPayFirstAccountCommand payFirstAccount,
     IShowMoneyRewardAnimationCommand showMoneyRewardAnimation,
     IRemoteConfigController remoteConfigController,
     IAnalyticsDispatcher analyticsDispatcher) : BaseController, IExternalLoginController
@@ -83,7 +83,7 @@ public sealed class ExternalLoginController(
 
         var mustRestart = result.RestoreGameRequired || choice == ExternalAccountResolveType.TakeOld;
         if (mustRestart) await RestoreDatabaseAsync();
-        else if (result.FirstLoginReward is { } reward) ClaimAsync(reward).AvoidUnobserved();
+        else if (payFirstAccount.Execute(result.FirstLoginReward)) showMoneyRewardAnimation.ExecuteAsync(DisposeToken).AvoidUnobserved();
         TellState(type);
         return mustRestart ? ConnectResult.SuccessAndRestart : ConnectResult.Success;
     }
@@ -142,13 +142,6 @@ public sealed class ExternalLoginController(
     {
         if (databaseLoader.RestoreGameDatabase())
             await popupsManager.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data).AsOverlay().WaitForCloseCompleteAsync();
-    }
-
-    async Task ClaimAsync(BalanceRewardDTO reward)
-    {
-        using (var bridge = socialConnectUserRepository.GetUpdateBridge()) bridge.Data.RewardClaimed = true;
-        inventory.Grant(reward, new TransactionContext(TransactionName.FirstLoginReward));
-        await showMoneyRewardAnimation.ExecuteAsync(DisposeToken);
     }
 
     void TellState(LoginType type) => messageBus.Post(new LoginStateChangeMessage(type, GetAccountConnectionState(type.ToAccountType())));

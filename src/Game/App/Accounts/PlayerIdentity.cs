@@ -34,7 +34,8 @@ public sealed class PlayerIdentity(
     {
         var id = $"{reply.PlayerData.Id}";
         // What the player before has left to send must not reach this one.
-        if (takesOtherPlayer || user.Id != NobodyYet && user.Id != id) yieldSyncService.DropQueuedActions();
+        var isKnown = !takesOtherPlayer && user.Id == id;
+        if (!isKnown && user.Id != NobodyYet) yieldSyncService.DropQueuedActions();
         if (reply.AuthorizationToken is { } token) user.AuthorizationToken = token;
         regions.AddRegion(
             new RegionAuthorizationDTO { ServerRegion = reply.ServerRegion, PlayerId = reply.PlayerData.Id, AuthorizationToken = user.AuthorizationToken },
@@ -47,7 +48,8 @@ public sealed class PlayerIdentity(
             if (takesOtherPlayer) (data.IsProgressMerge, data.LevelsAtServer) = (true, null);
         }
         using var connected = accounts.GetUpdateBridge();
-        connected.Data.RewardClaimed = reply.PlayerData.FirstExternalLoginRewardClaimed;
+        // For a player of this device, only what has reached the purse counts.
+        if (!isKnown) connected.Data.RewardClaimed = reply.PlayerData.FirstExternalLoginRewardClaimed;
         connected.Data.ConnectedExternalAccounts = reply.PlayerData.ExternalAccounts;
     }
 

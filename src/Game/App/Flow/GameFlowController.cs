@@ -24,15 +24,17 @@ public sealed class GameFlowController : BaseController, IGameFlowController
     readonly IGameDataController _gameDataController;
     readonly ITopBarController _topBarController;
     readonly IDeliverPurchaseCommand _deliverPurchase;
+    readonly IPayFirstAccountCommand _payFirstAccount;
 
     public GameFlowController(
         ICreateControllerCommand createControllerCommand,
         IShowOverlayCommand showOverlayCommand,
         ISeasonLook seasonLook,
-        IDeliverPurchaseCommand deliverPurchase)
+        IDeliverPurchaseCommand deliverPurchase,
+        IPayFirstAccountCommand payFirstAccount)
     {
-        (_createControllerCommand, _showOverlayCommand, _seasonLook, _deliverPurchase) =
-            (createControllerCommand, showOverlayCommand, seasonLook, deliverPurchase);
+        (_createControllerCommand, _showOverlayCommand, _seasonLook) = (createControllerCommand, showOverlayCommand, seasonLook);
+        (_deliverPurchase, _payFirstAccount) = (deliverPurchase, payFirstAccount);
         _playFlowController = Own<IGameFlowStateController>();
         _gameDataController = Own<IGameDataController>();
         _topBarController = Own<ITopBarController>();
@@ -51,6 +53,7 @@ public sealed class GameFlowController : BaseController, IGameFlowController
             await _gameDataController.SetDataAsync(data);
             // After the server's copy of the purse, or that would take away what the last game owed.
             _deliverPurchase.ExecuteLeftovers();
+            _payFirstAccount.Execute();
             _topBarController.UpdateCoins();
             _seasonLook.Wear();
         }
