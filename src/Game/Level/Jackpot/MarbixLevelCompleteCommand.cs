@@ -1,5 +1,6 @@
 using KestovarWords.Analytics;
 using KestovarWords.Challenges;
+using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Seasons;
 
@@ -32,11 +33,14 @@ public sealed class MarbixLevelCompleteCommand(
             TotalCoins = coins + left,
             PassType = passType,
             IncorrectAttempts = progress.IncorrectAttempts,
-            MasteryPoints = CalculateMasteryPoints(MasteryPointsBalance.MarbixModePoints, 0, passType),
+            MasteryPoints = CalculateMasteryPoints(MasteryPointsBalance.MarbixModePoints, progress.HighestStreak, passType),
             JackpotCoins = left,
             SeasonData = season,
         };
         CompleteLevel(result, progress, analyticsDispatcher, extraCoins: left);
         return result;
     }
+
+    /// Two words make no streak: only speed counts.
+    protected override int CalculateMasteryPoints(int baseValue, float comboFactor, PassType passType) => base.CalculateMasteryPoints(baseValue, 0, passType);
 }

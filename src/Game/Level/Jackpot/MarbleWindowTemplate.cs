@@ -18,6 +18,10 @@ public sealed class MarbleWindowTemplate(SceneObject ring) : Template
 
     static readonly Vector2 Center = new(720, 1290), Depth = new(720, 1960);
 
+    static readonly Color Storm = Color.FromHex("#8FEBFF").WithAlpha(0.36f);
+    static readonly Color Seam = Color.FromHex("#FFE9A8").WithAlpha(0.77f);
+    static readonly Color Gold = Color.FromHex("#FFB43E").WithAlpha(0.85f);
+
     protected override SceneObject Build()
     {
         var clip = new AnimationClip("MarbleWindow", Seconds);
@@ -44,7 +48,10 @@ public sealed class MarbleWindowTemplate(SceneObject ring) : Template
     static SceneObject Window(AnimationClip clip)
     {
         const float Apart = 205, Tilt = 15, Drift = 60;
-        var window = Point("Window").StandingAt(Center.X, Center.Y);
+        // What the lightning brings to light around the stones, and in their seams.
+        var storm = Glow(Storm, 2300, 2300);
+        var blaze = Picture("street-lamp-glow").Pin(Middle).Scaled(3.6f, 3.6f);
+        var window = Point("Window", storm, blaze).StandingAt(Center.X, Center.Y);
         foreach (var (right, up) in new[] { (1, 1), (1, -1), (-1, 1), (-1, -1) })
         {
             var stone = Standing(up > 0 ? "jackpot-stone-upper" : "jackpot-stone-lower", 0, 0, StoneScale, flipped: right < 0);
@@ -53,26 +60,31 @@ public sealed class MarbleWindowTemplate(SceneObject ring) : Template
                 .Move(at => { if (at > 0) Move(stone, right, up, 2 + Apart + Drift * at, Tilt + 6 * at); }, 0, 1, Ease.Linear, Burst + 0.35f, Dip)
                 .Keys(SummaryParts.FadeOf(stone), (Burst + 0.35f, 1), (Dip, 0, Ease.Linear));
         }
-        var (lying, standing, middle) = (Glow().Scaled(5, 0.47f), Glow().Scaled(0.47f, 5), Glow().Scaled(2.8f, 2.8f));
+        var (lying, standing, middle) = (Glow(Seam, 1280, 120), Glow(Seam, 120, 1280), Glow(Color.White.WithAlpha(0.81f), 720, 720));
         var bolt = Standing("jackpot-bolt", 0, 0).Scaled(1.3f, 1.24f);
         var flash = bolt.Get<Image>()!;
         (flash.Type, flash.FillMethod, flash.FillOrigin) = (ImageType.Filled, FillMethod.Vertical, 1);
         window.Holding(lying, standing, middle, bolt);
-        foreach (var seam in new[] { lying, standing, middle })
-            clip.Keys(SummaryParts.FadeOf(seam), (Strike + 0.05f, 0), (Strike + 0.12f, 1), (Burst + 0.1f, 1), (Burst + 0.3f, 0));
+        foreach (var light in new[] { storm, blaze, lying, standing, middle })
+            clip.Keys(SummaryParts.FadeOf(light), (Strike + 0.05f, 0), (Strike + 0.12f, 1), (Burst + 0.1f, 1), (Burst + 0.3f, 0));
         clip.Move(size => window.Transform.LocalScale = new Vector3(size), 0.8f, 1, Ease.OutQuad, 0, 0.4f)
             .Keys(SummaryParts.FadeOf(window), (0, 0), (0.3f, 1, Ease.Linear))
             .Keys(part => flash.FillAmount = part, (Strike, 0), (Strike + 0.08f, 1, Ease.Linear))
             .Keys(SummaryParts.FadeOf(bolt), (Strike + 0.15f, 1), (0.85f, 0));
         return window;
 
-        static SceneObject Glow() => Picture("glow-soft-round").Pin(Middle);
-
         static void Move(SceneObject stone, int right, int up, float distance, float degrees)
         {
             stone.LayoutRect!.AnchoredPosition = new Vector2(right, up) * distance;
             stone.Transform.LocalEulerAngles = new Vector3(0, 0, -right * degrees);
         }
+    }
+
+    static SceneObject Glow(Color light, float width, float height)
+    {
+        var glow = Picture("glow-soft-round").Sized(width, height).Pin(Middle);
+        glow.Get<Image>()!.Color = light;
+        return glow;
     }
 
     /// Small coins and sparks from behind the stones.
@@ -92,7 +104,8 @@ public sealed class MarbleWindowTemplate(SceneObject ring) : Template
     /// The great coin dips, then rushes into the ring; small ones follow.
     IEnumerable<SceneObject> Flight(AnimationClip clip)
     {
-        var great = Point("Coin", Picture("coin-great").Pin(Middle)).StandingAt(Center.X, Center.Y);
+        var great = Point("Coin", Glow(Gold, 1520, 1520), Glow(Seam, 860, 860), Picture("coin-great").Pin(Middle))
+            .StandingAt(Center.X, Center.Y);
         clip.Keys(size => great.Transform.LocalScale = new Vector3(size), (Burst, 0), (Burst + 0.35f, CoinScale, Ease.OutBack), (Rush, CoinScale), (Home, 0, Ease.InCubic))
             .Move(at => { if (at <= 0) Place(great, Center); else Place(great, Vector2.Lerp(Center, Depth, at)); }, 0, 1, Ease.InOutQuad, Dip, Rush)
             .Move(at => { if (at > 0) Rise(great, Depth, at, 60); }, 0, 1, Ease.InQuad, Rush, Home);

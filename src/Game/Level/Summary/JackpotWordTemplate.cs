@@ -12,6 +12,8 @@ public sealed class JackpotWordTemplate : Template
     {
         var word = Part("jackpot-word", text: TextSet.MarbixLabel);
         var (plate, lightning, label) = (Layer("jackpot-label"), Layer("jackpot-lightning"), Layer("Label"));
+        // The ring takes up the plate's left end.
+        label.LayoutRect!.SetAnchoredPositionX(50);
         var marble = plate.Get<Image>()!;
         (marble.Type, marble.FillMethod) = (ImageType.Filled, FillMethod.Horizontal);
         SummaryParts.Appearing<SummaryMarbixLabelAnimation>(word, new AnimationClip("Show", RollSeconds + LightningSeconds)
