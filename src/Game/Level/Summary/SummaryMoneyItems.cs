@@ -54,6 +54,10 @@ public sealed class TryDoubleRewardsByAdsItem(SummaryMoneyRewardAnimation money,
         {
             (isRaised, total) = await doubleReward();
         }
+        catch (OperationCanceledException)
+        {
+            // The offer ended with the game.
+        }
         catch (Exception error)
         {
             // The player goes on with what is already won.
