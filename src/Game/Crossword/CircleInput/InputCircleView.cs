@@ -238,7 +238,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     protected override void OnEnable()
     {
         ResetState();
-        _lines.SetColor(_theme.GetThemeColor(LevelThemeColor.SwipeLine));
+        _lines.Paint(_theme);
         Screen.ResolutionChanged += OnWindowChanged;
     }
 

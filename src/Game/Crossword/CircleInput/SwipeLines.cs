@@ -1,5 +1,6 @@
 using System.Numerics;
 using KestovarWords.Engine;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Crossword.CircleInput;
 
@@ -30,8 +31,9 @@ public sealed class SwipeLines(Func<ISwipeLineBehaviour> makeLine)
         _drawn = 0;
     }
 
-    public void SetColor(Color color)
+    /// The season may have changed since they were made.
+    public void Paint(ILevelThemeMaster theme)
     {
-        foreach (var line in _lines) line.SetColor(color);
+        foreach (var line in _lines) line.SetColor(theme.GetThemeColor(LevelThemeColor.SwipeLine));
     }
 }
