@@ -77,23 +77,17 @@ public sealed class AudioSource : Component
     public void Play()
     {
         Time = 0;
-        Resume();
+        if (_clip is null || !ActiveAndEnabled) return;
+        _voice ??= Audio.Join(this);
+        Settle();
+        _playing = true;
+        _start++;
     }
 
     public void Stop()
     {
         _playing = false;
         Time = 0;
-    }
-
-    /// Goes on where it was paused.
-    public void Resume()
-    {
-        if (_clip is null || !ActiveAndEnabled) return;
-        _voice ??= Audio.Join(this);
-        Settle();
-        _playing = true;
-        _start++;
     }
 
     protected override void OnDisable() => Stop();

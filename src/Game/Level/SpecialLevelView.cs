@@ -6,8 +6,6 @@ namespace KestovarWords.Level;
 /// What a special level shows besides the crossword, and the scene that comes before it.
 public abstract class SpecialLevelView : BaseView
 {
-    const float FadeSeconds = 0.35f;
-
     string? _introSound;
     int _introPlays;
 
@@ -24,12 +22,12 @@ public abstract class SpecialLevelView : BaseView
         {
             if (!Object.ActiveSelf) Group.Alpha = 0;
             Object.SetActive(true);
-            Tweens.Alpha(Group, 1, FadeSeconds);
+            Tweens.Alpha(Group, 1, FadingScreenView.FadeSeconds);
             return;
         }
         if (Intro.Object.ActiveSelf) SoundManager.FadeSound(_introSound!);
         Intro.Object.SetActive(false);
-        if (Object.ActiveSelf) Tweens.Alpha(Group, 0, FadeSeconds).OnComplete(() => Object.SetActive(false));
+        if (Object.ActiveSelf) Tweens.Alpha(Group, 0, FadingScreenView.FadeSeconds).OnComplete(() => Object.SetActive(false));
     }
 
     protected async Task PlayIntroAsync(string sound, float fadesAt, Action? onFade = null)

@@ -2,7 +2,6 @@ using KestovarWords.Analytics;
 using KestovarWords.App.SignIn;
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
-using KestovarWords.Economy;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Net;

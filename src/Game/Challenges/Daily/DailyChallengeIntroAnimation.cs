@@ -7,8 +7,6 @@ namespace KestovarWords.Challenges;
 /// The lamplighter lights the name of the challenge, whose letters become the star on the points' bar.
 public sealed class DailyChallengeIntroAnimation : Component
 {
-    const float FadeSeconds = 0.35f;
-
     Transform? _starBar;
     float _starBarSize;
 
@@ -27,7 +25,7 @@ public sealed class DailyChallengeIntroAnimation : Component
         Object.SetActive(true);
         Player.Play();
         await Frames.Until(() => IsDestroyed || !Player.IsPlaying);
-        if (!IsDestroyed) Tweens.Alpha(GreatStar, 0, FadeSeconds).OnComplete(() => Object.SetActive(false));
+        if (!IsDestroyed) Tweens.Alpha(GreatStar, 0, FadingScreenView.FadeSeconds).OnComplete(() => Object.SetActive(false));
     }
 
     /// From the middle of the scene at 0 to the bar at 1.

@@ -1,5 +1,6 @@
 using System.Numerics;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using KestovarWords.Level;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
@@ -14,7 +15,6 @@ public sealed class DailyChallengeIntroTemplate : Template
 
     const float FirstSpark = 0.2f, NextSpark = 0.07f, SparkSeconds = 0.3f, LightSeconds = 0.2f, Swell = 1.12f;
     const float FirstStar = 1.4f, NextStar = 0.03f, LeapSeconds = 0.4f, ShrinkSeconds = 0.15f;
-    const float FadeSeconds = 0.35f;
     const float Gather = 1.9f, Gathered = 2.6f, Swollen = 2.7f, End = 3.2f;
 
     /// How far the stars turn on their way into the middle, and how fast the rays turn: degrees, and degrees a second.
@@ -61,7 +61,7 @@ public sealed class DailyChallengeIntroTemplate : Template
             .Move(angle => rays.Transform.LocalEulerAngles = new Vector3(0, 0, -angle), 0, RayTurn * End, Ease.Linear)
             .Keys(SummaryParts.FadeOf(pole), (FirstStar - 0.05f, 1), (FirstStar, 0))
             .Keys(SummaryParts.FadeOf(cheer), (FirstStar - 0.05f, 0), (FirstStar, 1))
-            .Keys(SummaryParts.FadeOf(scenery), (0, 0), (FadeSeconds, 1), (Swollen, 1), (End, 0))
+            .Keys(SummaryParts.FadeOf(scenery), (0, 0), (FadingScreenView.FadeSeconds, 1), (Swollen, 1), (End, 0))
             .Keys(size => great.Transform.LocalScale = new Vector3(size, size, 1),
                 (Gather + 0.1f, 0), (Gathered, GreatStarSize), (Swollen, GreatStarSize * GreatStarSwell))
             .Move(way => animation.FlyAway(way, Center, GreatStarSize * GreatStarSwell), 0, 1, Ease.InOutCubic, Swollen)

@@ -28,8 +28,6 @@ public abstract class DailyChallengeStarBarView : BaseView, IDailyChallengeStarB
 
     protected const string GainPoints = "GainPoints";
 
-    const float FadeSeconds = 0.35f;
-
     public AlphaGroup Group { get; set; } = null!;
     public Slider Slider { get; set; } = null!;
     public Animator Animator { get; set; } = null!;
@@ -46,9 +44,9 @@ public abstract class DailyChallengeStarBarView : BaseView, IDailyChallengeStarB
         {
             Object.SetActive(true);
             Group.Alpha = 0;
-            Tweens.Alpha(Group, 1, FadeSeconds);
+            Tweens.Alpha(Group, 1, FadingScreenView.FadeSeconds);
         }
-        else if (Object.Active) Tweens.Alpha(Group, 0, FadeSeconds).OnComplete(() => Object.SetActive(false));
+        else if (Object.Active) Tweens.Alpha(Group, 0, FadingScreenView.FadeSeconds).OnComplete(() => Object.SetActive(false));
         else Object.SetActive(false);
     }
 

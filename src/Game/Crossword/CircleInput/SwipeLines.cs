@@ -1,5 +1,4 @@
 using System.Numerics;
-using KestovarWords.Engine;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Crossword.CircleInput;

@@ -5,7 +5,8 @@ namespace KestovarWords.Framework;
 /// A screen that fades in and out while the landscape moves on behind it. It has an alpha group on its object.
 public abstract class FadingScreenView : BaseView, ICoordinatedView
 {
-    const float FadeSeconds = 0.35f;
+    /// All that belongs to a screen fades as long, so that it comes and goes as one.
+    public const float FadeSeconds = 0.35f;
 
     AlphaGroup Group => field ??= Get<AlphaGroup>()!;
 

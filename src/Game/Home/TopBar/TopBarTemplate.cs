@@ -10,7 +10,6 @@ namespace KestovarWords.Home;
 public sealed class TopBarTemplate : Template
 {
     const float Width = 1440, Height = 164;
-    const float FadeSeconds = 0.35f;
 
     /// How far the title's sign drops when it appears.
     const float Drop = 90;
@@ -88,8 +87,8 @@ public sealed class TopBarTemplate : Template
         var fade = group.Add<AlphaGroup>();
         var rect = group.LayoutRect!;
         return group.Add<Animator>(animator => animator.AddSwitch(parameter,
-            new AnimationClip("Show", FadeSeconds).Move(SetAlpha, 0, 1).Move(SetHeight, drop, 0, ease),
-            new AnimationClip("Hide", FadeSeconds).Move(SetAlpha, 1, 0).Move(SetHeight, 0, drop)));
+            new AnimationClip("Show", FadingScreenView.FadeSeconds).Move(SetAlpha, 0, 1).Move(SetHeight, drop, 0, ease),
+            new AnimationClip("Hide", FadingScreenView.FadeSeconds).Move(SetAlpha, 1, 0).Move(SetHeight, 0, drop)));
 
         void SetAlpha(float alpha) => (fade.Alpha, fade.BlocksInput) = (alpha, alpha > 0);
 

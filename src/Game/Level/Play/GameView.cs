@@ -6,7 +6,6 @@ namespace KestovarWords.Level;
 
 public sealed class GameView : BaseView, IGameView
 {
-    const float FadeSeconds = 0.35f;
     const float RibbonSeconds = 1;
 
     public event Action? Resized;
@@ -77,8 +76,8 @@ public sealed class GameView : BaseView, IGameView
     Task FadeAsync(float alpha)
     {
         Tweens.Cancel(Group);
-        FadeTo(alpha, FadeSeconds);
-        return Frames.Seconds(FadeSeconds);
+        FadeTo(alpha, FadingScreenView.FadeSeconds);
+        return Frames.Seconds(FadingScreenView.FadeSeconds);
     }
 
     Tween FadeTo(float alpha, float seconds) => Tweens.Value(Group.Alpha, alpha, seconds, SetAlpha, Group);

@@ -38,7 +38,7 @@ public interface ISummaryView : IView, ICoordinatedView
 /// What follows every level: its result, and the season's house with one more lit window.
 public sealed class SummaryView : BaseView, ISummaryView
 {
-    const float FadeSeconds = 0.35f, PauseBeforeProgress = 0.5f;
+    const float PauseBeforeProgress = 0.5f;
 
     SummaryAnimationsData? _animationsData;
     SeasonProgress? _nextProgress;
@@ -158,6 +158,6 @@ public sealed class SummaryView : BaseView, ISummaryView
     void FadeTo(float alpha, Action? onComplete)
     {
         Tweens.Cancel(Group);
-        Tweens.Alpha(Group, alpha, FadeSeconds).OnComplete(onComplete);
+        Tweens.Alpha(Group, alpha, FadingScreenView.FadeSeconds).OnComplete(onComplete);
     }
 }
