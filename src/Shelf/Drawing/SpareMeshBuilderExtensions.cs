@@ -2,7 +2,7 @@ using KestovarWords.Engine;
 
 namespace KestovarWords;
 
-public static class MeshBuilderExtensions
+public static class SpareMeshBuilderExtensions
 {
     /// Cells of a grid whose corners lie row by row. The diagonals run towards the middle, so that colours blend evenly around it.
     public static void AddGridIndices(this MeshBuilder builder, int horizontalSections, int verticalSections)

@@ -3,7 +3,7 @@ using KestovarWords.Engine;
 namespace KestovarWords;
 
 /// Computing with colours.
-public static class ColorExtensions
+public static class SpareColorExtensions
 {
     public const float RED_GREY_SCALE_WEIGHT = 0.299f;
     public const float GREEN_GREY_SCALE_WEIGHT = 0.587f;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace KestovarWords;
 
 /// More ways of waiting for a task.
-public static class TaskExtensions
+public static class SpareTaskExtensions
 {
     public static async Task<T?> WithTimeout<T>(this Task<T> task, TimeSpan timeout, CancellationToken token)
     {

@@ -4,7 +4,7 @@ using KestovarWords.Engine;
 namespace KestovarWords;
 
 /// Single coordinates of rectangles.
-public static class LayoutRectExtensions
+public static class SpareLayoutRectExtensions
 {
     /// Holds the other coordinate where it is now.
     public static Tween DoAnchoredMoveX(this LayoutRect target, float endValue, float duration)

@@ -4,7 +4,7 @@ using KestovarWords.Engine;
 namespace KestovarWords;
 
 /// Directions of 2-vectors, and more for boxes held in a 4-vector.
-public static class VectorExtensions
+public static class SpareVectorExtensions
 {
     public static float DegreesFromNormalizedVector(this Vector2 normalizedVector) => normalizedVector.RadiansFromNormalizedVector() * RadiansToDegrees;
 

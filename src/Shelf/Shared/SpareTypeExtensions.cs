@@ -4,7 +4,7 @@ using System.Reflection;
 namespace KestovarWords;
 
 /// Loose conversion of values from outside, and questions about types.
-public static class TypeExtensions
+public static class SpareTypeExtensions
 {
     public static T? To<T>(this object? value) => value.To<T?>(default);
 

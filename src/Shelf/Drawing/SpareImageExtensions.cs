@@ -3,7 +3,7 @@ using KestovarWords.Engine;
 
 namespace KestovarWords;
 
-public static class ImageExtensions
+public static class SpareImageExtensions
 {
     public static void SetAlpha(this Image img, float alpha) => img.Color = img.Color.SetAlpha(alpha);
 

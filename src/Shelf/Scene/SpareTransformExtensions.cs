@@ -4,7 +4,7 @@ using KestovarWords.Engine;
 namespace KestovarWords;
 
 /// Changes single coordinates and whole trees of transforms.
-public static class TransformExtensions
+public static class SpareTransformExtensions
 {
     public static void SetPositionY(this Transform transform, float value) => transform.Position = transform.Position with { Y = value };
 

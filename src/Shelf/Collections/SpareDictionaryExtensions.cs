@@ -1,7 +1,7 @@
 namespace KestovarWords;
 
 /// Counts and lists kept in maps.
-public static class DictionaryExtensions
+public static class SpareDictionaryExtensions
 {
     /// A count that comes to 0 leaves the map.
     public static void CreateOrAddToCount<TKey>(this Dictionary<TKey, int> dict, TKey key, int val) where TKey : notnull

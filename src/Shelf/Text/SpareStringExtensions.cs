@@ -3,7 +3,7 @@ using System.Text;
 namespace KestovarWords;
 
 /// Taking texts apart.
-public static class StringExtensions
+public static class SpareStringExtensions
 {
     public static bool IsEmpty(this string str) => str.Length == 0;
 
