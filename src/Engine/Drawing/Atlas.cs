@@ -17,8 +17,9 @@ public sealed class Atlas
 
     const int CrowdedFrames = 600;
 
-    readonly List<Shelf> _shelves = [];
-    int _top;
+    /// The upper edge of all that is taken: steps from left to right.
+    readonly List<(int X, int Y)> _skyline = [(0, 0)];
+
     readonly int _since = Time.FrameCount;
 
     public Texture Texture { get; }
@@ -70,8 +71,7 @@ public sealed class Atlas
     /// Everything is painted anew, for the present size of the window.
     internal static void Empty()
     {
-        var side = Screen.Scale > 0.4f ? 4096 : 2048;
-        Empty(side, side);
+        Empty(Screen.Scale > 0.5f ? 4096 : 2048, Screen.Scale > 0.7f ? 4096 : 2048);
     }
 
     static void Empty(int width, int height)
@@ -82,26 +82,24 @@ public sealed class Atlas
         Drawable.RebuildAll();
     }
 
+    /// Lays the picture as low as it finds room for its width.
     AtlasPlace? Reserve(int width, int height)
     {
-        var best = -1;
-        for (var i = 0; i < _shelves.Count; i++)
+        var (first, last, y) = (0, 0, Texture.Height);
+        for (var i = 0; i < _skyline.Count && _skyline[i].X + width <= Texture.Width; i++)
         {
-            var shelf = _shelves[i];
-            if (shelf.Height < height || shelf.Height > height * 5 / 4 + 4 || shelf.Used + width > Texture.Width) continue;
-            if (best < 0 || shelf.Height < _shelves[best].Height) best = i;
+            // It rests on the highest step below it.
+            var (end, top) = (i, 0);
+            for (; end < _skyline.Count && _skyline[end].X < _skyline[i].X + width; end++) top = Math.Max(top, _skyline[end].Y);
+            if (top < y) (first, last, y) = (i, end - 1, top);
         }
-        if (best < 0)
-        {
-            if (_top + height > Texture.Height || width > Texture.Width) return null;
-            _shelves.Add(new Shelf(_top, height, 0));
-            _top += height;
-            best = _shelves.Count - 1;
-        }
-        var found = _shelves[best];
-        _shelves[best] = found with { Used = found.Used + width };
-        return new AtlasPlace(found.Used, found.Y, width, height);
-    }
+        if (y + height > Texture.Height) return null;
 
-    record struct Shelf(int Y, int Height, int Used);
+        var (x, beyond) = (_skyline[first].X, _skyline[last].Y);
+        var isStepCut = x + width < (last + 1 < _skyline.Count ? _skyline[last + 1].X : Texture.Width);
+        _skyline.RemoveRange(first, last - first + 1);
+        if (isStepCut) _skyline.Insert(first, (x + width, beyond));
+        _skyline.Insert(first, (x, y + height));
+        return new AtlasPlace(x, y, width, height);
+    }
 }
