@@ -6,7 +6,9 @@ sealed class SoundThread
 {
     const int BufferSize = AudioClip.Rate * AudioClip.FrameSize / 4;
     const int MillisecondsBetweenMeals = 100;
-    const int PatienceMilliseconds = 250;
+
+    /// Only a device that is slow to open or close takes more than a moment.
+    const int PatienceMilliseconds = 1000;
 
     readonly AutoResetEvent _changed = new(false);
     readonly ManualResetEventSlim _closed = new(true);
@@ -26,18 +28,21 @@ sealed class SoundThread
     {
         try
         {
+            var isOpen = false;
             while (true)
             {
+                // Before it is known whether anything shall be heard: who waits must not miss a device that is just being opened.
+                _closed.Reset();
                 if (Audio.Listen(_voices, _turning))
                 {
-                    if (_closed.IsSet) _speakers = Speakers.Open();
-                    _closed.Reset();
+                    if (!isOpen) _speakers = Speakers.Open();
+                    isOpen = true;
                     if (_speakers is not null) Play(_speakers);
                 }
-                else if (!_closed.IsSet)
+                else
                 {
                     if (_speakers is not null) Close(_speakers);
-                    _speakers = null;
+                    (_speakers, isOpen) = (null, false);
                     _closed.Set();
                 }
                 _changed.WaitOne(_voices.Exists(static voice => voice.IsFeeding) ? MillisecondsBetweenMeals : Timeout.Infinite);

@@ -9,8 +9,11 @@ public sealed class Recording : IDisposable
 {
     public const int Rate = 48000;
 
+    const double Frame = 1.0 / 60;
+
     readonly GameLoop _loop;
     readonly string _file = Path.GetTempFileName();
+    bool _isHeard;
 
     int FramesSoFar => (int)(new FileInfo(_file).Length / (2 * sizeof(float)));
 
@@ -24,22 +27,34 @@ public sealed class Recording : IDisposable
     /// Plays for a while and gives back which frames of the recording that was.
     public Range Play(double seconds)
     {
-        const double frame = 1.0 / 60;
+        if (!_isHeard) WaitForSound();
         var start = FramesSoFar;
         var clock = Stopwatch.StartNew();
-        for (var i = 1; i <= seconds / frame; i++)
+        for (var i = 1; i <= seconds / Frame; i++)
         {
-            _loop.Step((float)frame);
-            var early = i * frame - clock.Elapsed.TotalSeconds;
+            _loop.Step((float)Frame);
+            var early = i * Frame - clock.Elapsed.TotalSeconds;
             if (early > 0) Thread.Sleep(TimeSpan.FromSeconds(early));
         }
         // A busy machine records later than it plays.
         while (FramesSoFar - start < 0.95 * seconds * Rate && clock.Elapsed.TotalSeconds < seconds + 3)
         {
-            _loop.Step((float)frame);
+            _loop.Step((float)Frame);
             Thread.Sleep(5);
         }
         return start..FramesSoFar;
+    }
+
+    /// A busy machine may open its speakers late. Time counts from the first sound.
+    void WaitForSound()
+    {
+        _isHeard = true;
+        var clock = Stopwatch.StartNew();
+        while (File.ReadAllBytes(_file).All(static part => part == 0) && clock.Elapsed.TotalSeconds < 3)
+        {
+            _loop.Step((float)Frame);
+            Thread.Sleep(TimeSpan.FromSeconds(Frame));
+        }
     }
 
     /// Ends the game and gives back all that was heard.
