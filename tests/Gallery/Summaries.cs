@@ -22,7 +22,7 @@ static class Summaries
 
     static readonly SummaryAnimationsData Level = new()
     {
-        LevelNumber = 4, SeasonNumber = 1, MaxStreak = 3, SpeedPassType = PassType.Fast, MoneyData = new(35, 105), MetaData = new(0, 12),
+        LevelNumber = 5, SeasonNumber = 1, MaxStreak = 3, SpeedPassType = PassType.Fast, MoneyData = new(35, 105), MetaData = new(0, 12),
     };
 
     public static void Regular(SummaryView summary)
@@ -43,7 +43,7 @@ static class Summaries
     public static void FinalKestovar(SummaryView summary)
     {
         Show(summary, solved: 5);
-        summary.SetData(Level with { LevelNumber = 5, MaxStreak = 6, IncorrectAttempts = 1, MoneyData = new(250, 1500), MetaData = new(0, 84) });
+        summary.SetData(Level with { LevelNumber = 6, MaxStreak = 6, IncorrectAttempts = 1, MoneyData = new(250, 1500), MetaData = new(0, 84) });
         summary.PlayFinalKestovarAnimationAsync(Ignore, Ignore, null).AvoidUnobserved();
     }
 

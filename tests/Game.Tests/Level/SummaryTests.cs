@@ -21,6 +21,8 @@ public class SummaryTests : GameTest
     {
         var (seasons, inventory) = (Game.Resolve<ISeasonsController>(), Game.Resolve<IPlayerInventory>());
         var before = inventory.Coins;
+        // Levels are counted over all seasons.
+        using (var progress = Game.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 5;
         _player.PlayLevel(GameInputType.CircleInput);
 
         _player.Wait(() => SceneObject.FindFirst<SummaryView>() != null);
@@ -32,7 +34,7 @@ public class SummaryTests : GameTest
 
         _player.Wait(() => windows[1].Active.Object.Active);
         Assert.True(windows[0].Complete.Object.Active);
-        Assert.Equal("Level 1 complete", summary.Animations.TitleAnimation.Text.Content);
+        Assert.Equal("Level 6 complete", summary.Animations.TitleAnimation.Text.Content);
         Assert.Equal($"${inventory.Coins - before}", summary.Animations.MoneyAnimation.Text.Content);
         Assert.Equal(($"{inventory.Coins}", $"{seasons.MasteryPoints}"), (topBar.CoinText.Content, topBar.MasteryText.Content));
 

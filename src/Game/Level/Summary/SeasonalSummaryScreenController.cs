@@ -18,7 +18,7 @@ public abstract class SeasonalSummaryScreenController<TResult>(SummaryServices s
 
     protected virtual SummaryAnimationsData AnimationsData => new()
     {
-        LevelNumber = GameData.SeasonData.CurrentProgress,
+        LevelNumber = GameData.SeasonData.CurrentLevel.Index,
         SeasonNumber = GameData.SeasonData.CurrentSeasonNumber,
         MaxStreak = (int)GameData.Streak + 1,
         SpeedPassType = GameData.PassType,

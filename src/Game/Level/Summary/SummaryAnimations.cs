@@ -176,7 +176,7 @@ public sealed class SummaryAnimations : Component
 
     IEnumerable<BaseSummarySequenceItem> LevelCoins(SummaryAnimationsData data) =>
     [
-        new TitleAnimationItem(TitleAnimation, string.Format(TextSet.LevelCompletePattern, data.LevelNumber + 1), MoneyDelay * 1.4f),
+        new TitleAnimationItem(TitleAnimation, string.Format(TextSet.LevelCompletePattern, data.LevelNumber), MoneyDelay * 1.4f),
         new ShowMoneyAnimationItem(MoneyAnimation, data.MoneyData.FromMoney, data.MoneyData.ToMoney, RibbonDelay),
     ];
 

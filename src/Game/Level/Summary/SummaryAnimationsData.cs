@@ -6,7 +6,7 @@ namespace KestovarWords.Level;
 /// What the summary of a level tells. Each kind of level fills what its own chain of animations shows.
 public sealed record SummaryAnimationsData
 {
-    /// The finished level's place in its season, from 0.
+    /// The finished level, counted over all seasons from 1 as on the house.
     public int LevelNumber { get; init; }
 
     public int SeasonNumber { get; init; }
