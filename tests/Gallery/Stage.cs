@@ -5,6 +5,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.OlderLevels;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 using KestovarWords.Ui;
@@ -81,6 +82,7 @@ public sealed class StageScene(Container application, Stage stage) : GameScene(a
         foreach (var screen in main.Children.ToArray()) screen.Object.SetActive(false);
         var shown = stage.Template?.Make().Under(main.Object) ?? main.Object;
         if (stage.Corner is { } corner) shown.Pin(corner);
+        Bring<OlderLevelsInstaller>();
         new SceneObject("Root").With<InputHandler>().With<GameFlowInstaller>().With<StageRoot>(it => it.Play = () =>
         {
             var services = (Container)Scenes.Active.Injector!;

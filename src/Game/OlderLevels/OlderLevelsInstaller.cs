@@ -10,6 +10,7 @@ public sealed class OlderLevelsInstaller : InstallerComponent
     public override void InstallBindings(Container container)
     {
         container.Bind<IJourneyModeGameRepository, JourneyModeGameRepository>().Single();
+        container.Bind<IGridBasedGameRepository, GridBasedGameRepository>().Single();
         container.Bind<IMarbixPuzzleCriteriaChecker, MarbixPuzzleCriteriaChecker>();
         container.BindRepository<IFinalKestovarAltCrosswordStateRepository, FinalKestovarAltCrosswordStateRepository>();
 

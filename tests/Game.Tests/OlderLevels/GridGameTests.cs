@@ -1,5 +1,6 @@
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
+using KestovarWords.Engine;
 using KestovarWords.Level;
 using KestovarWords.OlderLevels;
 
@@ -19,6 +20,8 @@ public class GridGameTests : FeatureTest
         _games = Services.Resolve<IGridBasedGameRepository>();
         _game = Open(1);
     }
+
+    protected override void BindStandIns(Container scene) => new OlderLevelsInstaller().InstallBindings(scene);
 
     [Fact]
     public void A_crossing_letter_counts_for_both_words()

@@ -12,7 +12,11 @@ namespace KestovarWords.Tests;
 /// Kinds of level that the game no longer opens.
 public class OlderRulesTests : FeatureTest
 {
-    protected override void BindStandIns(Container scene) => LeaveOut<IRemoteConfigController>(scene);
+    protected override void BindStandIns(Container scene)
+    {
+        new OlderLevelsInstaller().InstallBindings(scene);
+        LeaveOut<IRemoteConfigController>(scene);
+    }
 
     [Theory]
     [InlineData(3, 0, 60, 1.5f, false)]

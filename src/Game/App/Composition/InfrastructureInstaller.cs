@@ -5,7 +5,6 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
-using KestovarWords.OlderLevels;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 
@@ -55,7 +54,6 @@ public sealed class InfrastructureInstaller : IInstaller
         container.BindRepository<IPlayerInventoryRepository, PlayerInventoryRepository>();
         container.BindRepository<IPowerUpBalanceRepository, PowerUpBalanceRepository>();
         container.Bind<IInboxRepository, InboxRepository>().Single();
-        container.Bind<IGridBasedGameRepository, GridBasedGameRepository>().Single();
 
         container.Bind<IPopupsManager, RunningPopups>().Single();
         container.Bind<IUILayout, RunningLayout>().Single();

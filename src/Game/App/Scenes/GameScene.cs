@@ -5,7 +5,6 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
-using KestovarWords.OlderLevels;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 using KestovarWords.Ui;
@@ -36,7 +35,6 @@ public class GameScene(Container application) : SceneDefinition
             new PurchaseAnimationTemplate());
         new LevelThemeTemplate().Make();
         new SceneObject("Sound").Add<SoundManager>();
-        Bring<OlderLevelsInstaller>();
         Bring<AdsInstaller>();
         Bring<NotificationsInstaller>();
         Bring<RateUsInstaller>();
@@ -63,5 +61,5 @@ public class GameScene(Container application) : SceneDefinition
     }
 
     /// A feature without a screen of its own.
-    static void Bring<T>() where T : InstallerComponent, new() => new SceneObject(typeof(T).Name).Add<T>();
+    protected static void Bring<T>() where T : InstallerComponent, new() => new SceneObject(typeof(T).Name).Add<T>();
 }
