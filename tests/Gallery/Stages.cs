@@ -115,7 +115,7 @@ public static class Stages
             OnPhone("sign-in-new", () => AccountChooser.AskAsync([])),
             OnPhone("poster", () => PosterSheet.ShowAsync(5)),
             Of<Transform>("strip", new TemplateOf(() => Group("Strip")), null, static _ => BannerStrip.Show()),
-            OnPhone("payment", () => PaymentSheet.AskAsync(new("starter-pack", "Starter Pack", "$5,000 and 11 reveals", "chest", 499), "$4.99")),
+            OnPhone("payment", () => PaymentSheet.AskAsync(new("starter-pack", "Starter Pack", "5,000 coins and 11 power-ups", "chest", 499), "$4.99")),
         ]),
         ("Home",
         [
@@ -145,6 +145,8 @@ public static class Stages
             Tutorial<FinalKestovarInitialTutorial>("tutorial-final"),
             Tutorial<FirstJourneyGameTutorial>("tutorial-first-level"),
             Tutorial<SwitchTappingTutorial>("tutorial-tapping"),
+            Tutorial<IMasteryChallengeGameTutorial>("tutorial-mastery"),
+            Tutorial<DailyChallengeInitialTutorial>("tutorial-daily"),
         ]),
         ("Economy",
         [

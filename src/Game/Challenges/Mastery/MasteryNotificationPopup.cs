@@ -32,7 +32,7 @@ public interface IMasteryNotificationPopupView : IView
 public sealed class MasteryNotificationPopupController : BasePopupControllerWithResult<IMasteryNotificationPopupView, bool>, IMasteryNotificationPopupController
 {
     /// A large first line, then the message.
-    const string WithCheer = "<line-height=140%><size=70>{0}!</size>\n</line-height>{1}";
+    const string WithCheer = "<line-height=140%><size=70>{0}</size>\n</line-height>{1}";
 
     public override string PopupName => "Mastery Notification Popup";
 

@@ -7,14 +7,17 @@ public sealed record StoreProduct(string Key, string Name, string Contents, stri
 {
     public StoreProduct(BalanceIapDTO iap) : this(iap.Key, iap.Translate, Describe(iap.Rewards ?? []), iap.BundleImage, iap.UsdPriceInCents) { }
 
-    /// "$5,000 and 11 reveals"
+    /// "5,000 coins and 11 power-ups"
     static string Describe(List<BalanceRewardDTO> rewards)
     {
-        var (coins, reveals) = (Sum(RewardTypeDTO.Currency), Sum(RewardTypeDTO.PowerUp));
-        string[] parts = [.. coins > 0 ? [$"${TextFormatter.Commas(coins)}"] : (string[])[], .. reveals > 0 ? [reveals == 1 ? "1 reveal" : $"{reveals} reveals"] : (string[])[]];
-        return string.Join(" and ", parts);
+        return string.Join(" and ", [.. Count(RewardTypeDTO.Currency, "coin"), .. Count(RewardTypeDTO.PowerUp, "power-up")]);
 
-        long Sum(RewardTypeDTO type) => rewards.Where(reward => reward.Type == type).Sum(static reward => (long)reward.Quantity);
+        string[] Count(RewardTypeDTO type, string name) => rewards.Where(reward => reward.Type == type).Sum(static reward => (long)reward.Quantity) switch
+        {
+            0 => [],
+            1 => [$"1 {name}"],
+            var count => [$"{TextFormatter.Commas(count)} {name}s"],
+        };
     }
 }
 

@@ -12,7 +12,7 @@ public static class TextSet
     public const string Next = "Next";
     public const string Send = "Send";
     public const string Proceed = "Proceed";
-    public const string NotNow = "Not Now";
+    public const string NotNow = "Not now";
     public const string AreYouSure = "Are you sure?";
     public const string Welcome = "Welcome!";
     public const string Congratulations = "Congratulations!";
@@ -33,7 +33,7 @@ public static class TextSet
     public const string CantSaveDescription = "Kestovar Words! needs to write to this folder: {0}";
     public const string LoadingGamePatter = "Loading... {0}%";
     public const string JustAFewMoments = "Just a few moments...";
-    public const string ToSDescription = "by entering the game, you agree";
+    public const string ToSDescription = "By entering the game, you agree to our";
     public const string ToS = "Terms of Use";
     public const string PrivacyPolicy = "Privacy Policy";
     public const string PrivacyPolicyBottomRights = "© 2026 Kestovar Words! All rights reserved.";
@@ -41,43 +41,43 @@ public static class TextSet
     public const string AppleLogin = "Apple";
     public const string GoogleLogin = "Google";
     public const string NewerVersion = "Newer version";
-    public const string NewerVersionDescription = "New version is avaliable! Go to the store and update the app!";
+    public const string NewerVersionDescription = "A new version is available! Go to the store and update the app!";
     public const string Update = "Update";
 
     // Connection, server and session
     public const string OnlineNotificationTitle = "You are online.";
     public const string OnlineFeaturesEnabled = "Online features are enabled.";
     public const string OfflineNotificationTitle = "You are offline.";
-    public const string OnlineFeaturesDisabled = "Online features are disabled until you will restore an internet connection.";
-    public const string GoToSeasonalScreen = "Go to the seasonal screen to receive the latest changes and enable online features.";
+    public const string OnlineFeaturesDisabled = "Online features are disabled until your internet connection is back.";
+    public const string GoToSeasonalScreen = "Go back to the house to receive the latest changes and enable online features.";
     public const string WillReload = "You will be sent to the loading screen to update data.";
-    public const string InternetConnectionProblem = "Internet Connection Problem";
-    public const string ConnectionProblemDescription = "Please check you are connected to the internet and try again.";
-    public const string NoSeasonsProblem = "No Levels to load";
-    public const string NoSeasonsProblemDescription = "Please make your internet connection active to download new levels";
-    public const string MaintenanceInProgress = "Maintenance in Progress";
-    public const string WorkOnServerDescription = "Work being done on the server. Please, try again later.";
+    public const string InternetConnectionProblem = "Internet connection problem";
+    public const string ConnectionProblemDescription = "Please check your internet connection and try again.";
+    public const string NoSeasonsProblem = "No levels to load";
+    public const string NoSeasonsProblemDescription = "Please connect to the internet to download new levels.";
+    public const string MaintenanceInProgress = "Maintenance in progress";
+    public const string WorkOnServerDescription = "We are working on the server. Please try again later.";
     public const string RegionChanged = "Your location has changed";
     public const string RegionChangedMessage =
         "Due to data storage requirements, your latest progress is not available in your new territory. "
         + "It is saved where you played before. Now you can start from the beginning!";
-    public const string TemporaryDisplayProblem = "Temporary Display Problem";
+    public const string TemporaryDisplayProblem = "Temporary display problem";
     public const string TemporaryDisplayProblemDescription = "We can't show your game results at the moment. All progress is saved.";
     public const string SavedGameIsBack = "Your saved game is back!";
     public const string GameDataRestored = "The game data has been restored.";
     public const string SessionExpired = "Session expired";
-    public const string SessionTerminatedDescription = "Your session was terminated from another device";
+    public const string SessionTerminatedDescription = "Your session was ended by another device.";
     public const string QuitTheGame = "Quit the game";
     public const string AlreadyPlaying = "Already playing";
     public const string TerminateSessionDescription =
-        "You have another device already singed in with this Facebook ID. Do you want to terminate that session?";
+        "Another device is already signed in with this Facebook ID. Do you want to end that session?";
 
     // Accounts
     public const string Connect = "Connect";
     public const string ConnectWith = "Connect with {0}";
     public const string ConnectFacebookDescription =
-        "Congratulations on going that far!\nSave your progress and sync on devices by sign in with Facebook!";
-    public const string DontShowMeAgain = "Don`t show me again";
+        "Congratulations on getting this far!\nSave your progress and sync devices by signing in with Facebook!";
+    public const string DontShowMeAgain = "Don't show me this again";
     public const string SocialReward = "REWARD";
     public const string ProgressConflictDescription = "Choose an option and\nanother will be discarded";
     public const string ProgressConflictLocalDescription = "Keep this progress and rewrite on cloud";
@@ -117,10 +117,10 @@ public static class TextSet
     public const string PickTile = "Tap the window you want to light!";
     public const string PowerUpFailed = "That power-up found nothing to light. You still have it!";
     public const string MorePowerUps = "More power-ups";
-    public const string NoVideoForRewardDescription = "Ooops, looks like you ran out of \nCash and Powerups!\nYou can go to the shop to buy more!";
+    public const string NoVideoForRewardDescription = "Oops, it looks like you ran out of\ncoins and power-ups!\nYou can go to the shop to buy more!";
     public const string GoToShop = "Go to shop";
     public const string TimeIsUp = "Time is up!";
-    public const string RestartDescription = "Try one more time, \nby restarting this level!";
+    public const string RestartDescription = "Try one more time\nby restarting this level!";
     public const string Restart = "Restart";
 
     // The wager of a season's last level
@@ -142,7 +142,7 @@ public static class TextSet
     public const string ChallengeProgress = "CHALLENGE PROGRESS";
     public const string ChallengeCompleted = "CHALLENGE COMPLETED!";
     public const string StarsCollectedToday = "STARS COLLECTED TODAY:";
-    public const string DailyChallengeComplete = "Congratulations! You have collected maximum possible amount of stars within 30 days!";
+    public const string DailyChallengeComplete = "Congratulations! You have collected the maximum possible number of stars within 30 days!";
 
     // Shop
     public const string PurchasesUnavailable = "It looks like purchases aren't available right now. Please try again later!";
@@ -150,17 +150,17 @@ public static class TextSet
 
     // Ads
     public const string Ad = "AD";
-    public const string GetCash = "Get cash";
+    public const string GetCash = "Get coins";
     public const string WatchAds = "Watch ads";
-    public const string WatchVideoDescription = "Watch short video\nby clicking this button and get";
+    public const string WatchVideoDescription = "Watch a short video\nby clicking this button and get";
     public const string DoubleYourReward = "Double your reward!";
-    public const string DoubleRewardDescription = "Watch the video\nto double this level reward!";
+    public const string DoubleRewardDescription = "Watch the video\nto double this level's reward!";
     public const string RewardedAdNotLoaded = "Sorry, it looks like there's no rewarded ad available at the moment. Please try again later!";
 
     // Offers
     public const string LimitedTimeOffer = "Limited time offer";
     public const string LimitedTimeOffers = "Limited time offers";
-    public const string LTONoOffersDescription = "There are no limited offers\nfor you currently,\nstay tuned!";
+    public const string LTONoOffersDescription = "There are no limited offers\nfor you right now.\nStay tuned!";
     public const string LTOPackDescription = "Available on first\npurchase only";
 
     // Mastery challenge
@@ -174,19 +174,19 @@ public static class TextSet
     public const string MCPushToClaimDescription = "Push this button to go to the mastery challenge and claim your reward!";
     public const string MCGoToClaim = "Go to claim";
     public const string MCCompleteHeader = "Mastery challenge complete!";
-    public const string MCGoToResultDescription = "Go the mastery challenge\ntournament tab\nto review your result!";
+    public const string MCGoToResultDescription = "Go to the tournament tab\nof the mastery challenge\nto see your result!";
     public const string MCGoToResults = "Go to results";
-    public const string MCFinishDescription = "You finished mastery challenge tournament on {0} position!";
-    public const string MCTopFinishDescription = "You have reached {0}\nin mastery challenge tournament!";
+    public const string MCFinishDescription = "You finished the mastery challenge tournament in position {0}!";
+    public const string MCTopFinishDescription = "You have reached {0}\nin the mastery challenge tournament!";
     public const string MCClaimReward = "Claim reward";
     public const string MCFirstPlace = "first place";
     public const string MCSecondPlace = "second place";
     public const string MCThirdPlace = "third place";
-    public const string MCCompleteNoConnectionMessage = "The tournament has ended\nConnect to the Internet\nto join a new one";
-    public const string MCLeaderboardNoConnectionMessage = "Connect to the Internet\nto view the leaderboard";
+    public const string MCCompleteNoConnectionMessage = "The tournament has ended.\nConnect to the internet\nto join a new one.";
+    public const string MCLeaderboardNoConnectionMessage = "Connect to the internet\nto view the leaderboard.";
 
     // Rating
-    public const string RateUs = "Rate Us";
+    public const string RateUs = "Rate us";
     public const string RatingModalEnjoyingGameText = "Thank you for playing! Are you enjoying the game?";
     public const string RatingModalFeedbackText = "Sorry to hear that! Tell us what we can do better!";
     public const string RatingModalReviewText = "Tell us how much you love the game by leaving a review!";
@@ -201,12 +201,13 @@ public static class TextSet
     public const string Facebook = "Facebook";
     public const string Faq = "FAQ";
     public const string ContactUs = "Contact us";
+    public const string ContactUsEmailPlaceholder = "Your email address";
     public const string ContactUsMessagePlaceholder = "Type your message here...";
     public const string ContactUsSuccessMsg = "Message received!\nThanks for the feedback!";
     public const string EraseData = "Erase data";
     public const string EraseAllData = "Erase all data?";
     public const string EraseDataDescription1 =
-        "This will permanently delete your personal data and unlink any linked accounts. ALL \nyour progress in the game will be lost.";
+        "This will permanently delete your personal data and unlink any linked accounts. ALL your progress in the game will be lost.";
     public const string EraseDataDescription2 = "Are you sure you want to do this? This action cannot be reversed.";
     public const string EraseDataDescription3 = "Type \"{0}\" below to confirm";
     public const string CONFIRM = "CONFIRM";
@@ -259,5 +260,5 @@ public static class TextSet
 
     /// What a message to the support can be about.
     public static readonly IReadOnlyList<string> ContactUsCategories =
-        ["Account", "General", "Purchases", "Bug", "Report Player", "Question Answer", "Feedback"];
+        ["Account", "General", "Purchases", "Bug", "Report a player", "Clues and answers", "Feedback"];
 }

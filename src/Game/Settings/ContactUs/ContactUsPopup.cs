@@ -136,7 +136,7 @@ public sealed class ContactUsPopupTemplate : Template
     protected override SceneObject Build()
     {
         var (categories, close) = (Forms.DropDown(984).At(540, 124), StockPopups.CloseButton());
-        var email = Forms.Field(1124, 92, left: 116).At(610, 248).Holding(Icon("inbox", 64).Pin(Left, right: 28));
+        var email = Forms.Field(1124, 92, TextSet.ContactUsEmailPlaceholder, left: 116).At(610, 248).Holding(Icon("inbox", 64).Pin(Left, right: 28));
         var message = Forms.Page(1124, 500, TextSet.ContactUsMessagePlaceholder).At(610, 576);
         var send = Part("button-lamp", 660, text: TextSet.Send, called: TextSet.Send).AsFadingButton().At(610, 944);
         // The list of categories lies over the fields below.
