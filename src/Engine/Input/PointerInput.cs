@@ -45,6 +45,9 @@ public static class PointerInput
 
     public static int TouchCount => IsPressed ? 1 : 0;
 
+    /// Frontmost object under the pointer.
+    public static SceneObject? Hit => Event.Hit;
+
     /// Somebody pressed something, or nothing at all (null).
     public static event Action<SceneObject?>? PressedOn;
 
@@ -94,6 +97,12 @@ public static class PointerInput
                     return at.Object;
         }
         return null;
+    }
+
+    /// Lets a press go on as if it had begun here and now, on another object. Who had it before hears nothing more of it.
+    public static void HandPressTo(SceneObject target)
+    {
+        if (IsPressed) BeginPress(target);
     }
 
     internal static void Reset()
@@ -162,12 +171,17 @@ public static class PointerInput
     static void Press()
     {
         IsPressed = true;
-        Event.PressPosition = Event.Position;
-        Event.Dragging = false;
         EnterWhatIsHit();
         PressedOn?.Invoke(Event.Hit);
-        Event.Pressed = FindHandler<IPointerDown>(Event.Hit) ?? FindHandler<IPointerClick>(Event.Hit);
-        Event.Dragged = FindHandler<IDrag>(Event.Hit);
+        BeginPress(Event.Hit);
+    }
+
+    static void BeginPress(SceneObject? target)
+    {
+        Event.PressPosition = Event.Position;
+        Event.Dragging = false;
+        Event.Pressed = FindHandler<IPointerDown>(target) ?? FindHandler<IPointerClick>(target);
+        Event.Dragged = FindHandler<IDrag>(target);
         _clickPossible = true;
         Send<IPotentialDrag>(Event.Dragged, Event, static (handler, pointer) => handler.OnPotentialDrag(pointer));
         Send<IPointerDown>(Event.Pressed, Event, static (handler, pointer) => handler.OnPointerDown(pointer));

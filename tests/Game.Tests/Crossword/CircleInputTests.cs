@@ -97,23 +97,43 @@ public class CircleInputTests : PointerTest
     }
 
     [Fact]
-    public void A_right_swipe_solves_its_word_and_a_tap_right_after_it_counts_for_nothing()
+    public void Words_are_swiped_without_a_wait_and_the_last_one_is_celebrated_to_its_end()
     {
+        var end = _game.Run();
         Swipe("CAST");
-        Assert.Equal("CAST", TakeEvents());
-        // The letters of the next word are there already, but the last one is still being celebrated.
         Swipe("NITE");
-        Swipe("E");
+        Assert.Equal("CAST, not TINE", TakeEvents());
+        // The wrong word is still being shown.
+        Swipe("TINE");
         Assert.Equal("", TakeEvents());
         Step(10);
-        Swipe("NITE");
-        Assert.Equal("not TINE", TakeEvents());
-        Step(10);
-        var end = _game.Run();
         Swipe("TINE");
         Assert.Equal("TINE", TakeEvents());
-        Step(12);
+        Step(8);
+        Assert.False(end.IsCompleted);
+        Step(4);
         Assert.True(end.IsCompletedSuccessfully);
+    }
+
+    [Theory]
+    [InlineData(false, "CAST")]
+    [InlineData(true, "")]
+    public void A_finger_that_is_ahead_of_the_lantern_swipes_from_where_it_lies_unless_something_has_opened_over_it(bool isCovered, string told)
+    {
+        Swipe("TASC");
+        Assert.Equal("not CAST", TakeEvents());
+        var (down, start) = (PlaceOf('T'), PlaceOf('C'));
+        Press(down.X, down.Y);
+        Move(start.X, start.Y);
+        Step(2);
+        var popup = isCovered ? Place("popup", 0, 0, 1440, 2560).With<Canvas>() : null;
+        Step(2);
+        popup?.SetActive(false);
+        Step(8);
+        foreach (var letter in "AST") Move(PlaceOf(letter).X, PlaceOf(letter).Y);
+        Release(PlaceOf('T').X, PlaceOf('T').Y);
+        Step();
+        Assert.Equal(told, TakeEvents());
     }
 
     [Fact]

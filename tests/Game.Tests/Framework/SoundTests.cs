@@ -109,6 +109,20 @@ public class SoundTests : LoopTest
         Assert.Equal((false, 0.5f), (channel.IsPlaying, channel.Volume));
     }
 
+    [Fact]
+    public void A_sound_that_began_anew_while_it_died_away_dies_away_as_well()
+    {
+        var scene = OpenScene();
+        for (var i = 0; i < 2; i++)
+        {
+            SoundManager.PlaySound("Glow");
+            SoundManager.FadeSound("Glow");
+            Step();
+        }
+        Step(6);
+        Assert.Empty(Playing(scene));
+    }
+
     SoundManager OpenScene() => new SceneObject("Sound").Add<SoundManager>(manager => manager.Sounds = [_chime, _glow]);
 
     static AudioSource[] Channels(SoundManager scene) => [.. scene.GetAll<AudioSource>().Skip(1)];

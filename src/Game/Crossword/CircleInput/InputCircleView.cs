@@ -73,6 +73,9 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     /// The letters have moved away under the finger, which will be seen next at a place to which it never swiped.
     bool _windowChanged;
 
+    /// A finger came down on the lantern while it took none.
+    bool _isFingerEarly;
+
     Routine? _closingGap;
 
     public event Action<string>? WordFullySwipedEvent;
@@ -240,18 +243,47 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         ResetState();
         _lines.Paint(_theme);
         Screen.ResolutionChanged += OnWindowChanged;
+        PointerInput.PressedOn += OnPressed;
     }
 
-    protected override void OnDisable() => Screen.ResolutionChanged -= OnWindowChanged;
+    protected override void OnDisable()
+    {
+        Screen.ResolutionChanged -= OnWindowChanged;
+        PointerInput.PressedOn -= OnPressed;
+        _isFingerEarly = false;
+    }
 
     protected override void OnUpdate()
     {
+        if (_isFingerEarly) AwaitFinger();
         if (_swiping && Time.Now - _lastMoveTime > StopSeconds) Enter(_trail.Stop());
     }
 
     protected override void OnDestroy() => HighlightableObjectCache.RemoveAll(this);
 
     void OnWindowChanged() => _windowChanged = true;
+
+    void OnPressed(SceneObject? hit)
+    {
+        var place = LetterContainer.InverseTransformPoint(Screen.ToWorld(PointerInput.Position));
+        _isFingerEarly = !AcceptsInput && !IsCovered(hit) && hit?.GetInParent<TarvoButton>() is null
+            && new Vector2(place.X, place.Y).Length() < LetterContainer.Rect.Width / 2;
+    }
+
+    /// Whoever is ahead of the lantern swipes from the letter on which the finger lies when it wakes, or comes to next.
+    void AwaitFinger()
+    {
+        var hit = PointerInput.Hit;
+        if (!PointerInput.IsPressed || IsCovered(hit)) _isFingerEarly = false;
+        else if (AcceptsInput && hit?.GetInParent<InputLetter>() is not null)
+        {
+            _isFingerEarly = false;
+            PointerInput.HandPressTo(hit);
+        }
+    }
+
+    /// While a level opens, its own blocker lies before the letters; whatever else opens has a canvas of its own.
+    bool IsCovered(SceneObject? hit) => hit != null && hit.GetInParent<Canvas>() != Object.GetInParent<Canvas>();
 
     void Enter(InputLetter? letter)
     {
@@ -398,7 +430,7 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         letter.Transform.LocalPosition = place;
         if (count >= ManyLettersCount) letter.Transform.LocalScale *= ManyLettersScale;
         letter.SetLetter(character);
-        // Pale letters say that the last word is still being celebrated.
+        // Pale letters say that the level takes none yet.
         letter.SetSelectable(_interactable);
         (letter.TouchDown, letter.TouchUp, letter.Drag, letter.TouchEnd) = (OnTouchDown, OnPointerUp, OnDrag, DropSwipe);
         return letter;

@@ -17,18 +17,24 @@ public interface IGameEffectsContainer
 
 public sealed class GameEffectsContainer : Component, IGameEffectsContainer
 {
-    public FlyingRewardEffect MoneyRewardEffect { get; set; } = null!;
+    readonly List<FlyingRewardEffect> _moneyRewards = [], _metaRatingRewards = [];
 
-    public FlyingRewardEffect MetaRatingRewardEffect { get; set; } = null!;
+    public Template MoneyReward { get; set; } = null!;
+    public Template MetaRatingReward { get; set; } = null!;
+    public Transform? CoinCounter { get; set; }
+    public Transform? MasteryCounter { get; set; }
 
-    public Task<float> PlayMoneyRewardAnimationAsync(Vector3? from) => PlayAsync(MoneyRewardEffect, from);
+    public Task<float> PlayMoneyRewardAnimationAsync(Vector3? from) => PlayAsync(_moneyRewards, MoneyReward, CoinCounter, from);
 
-    public Task<float> PlayMetaRatingRewardAnimationAsync(Vector3? from) => PlayAsync(MetaRatingRewardEffect, from);
+    public Task<float> PlayMetaRatingRewardAnimationAsync(Vector3? from) => PlayAsync(_metaRatingRewards, MetaRatingReward, MasteryCounter, from);
 
-    Task<float> PlayAsync(FlyingRewardEffect effect, Vector3? from)
+    /// What still flies from an earlier place keeps its way.
+    Task<float> PlayAsync(List<FlyingRewardEffect> effects, Template template, Transform? counter, Vector3? from)
     {
-        // What still flies would jump to the new way.
-        if (!effect.Object.Active) effect.Transform.Position = from ?? Transform.Position;
+        var effect = effects.Find(static effect => !effect.Object.ActiveSelf);
+        if (effect is null) effects.Add(effect = template.Instantiate<FlyingRewardEffect>(Transform));
+        effect.TargetTransform = counter;
+        effect.Transform.Position = from ?? Transform.Position;
         return effect.PlayAsync();
     }
 }

@@ -127,7 +127,10 @@ public sealed class SoundManager : Component
     void Fade(string name)
     {
         if (!_soundEnabled || !_soundsByName.TryGetValue(name, out var sound)) return;
-        if (_channels.Find(channel => channel.IsPlaying && channel.Clip!.Name == sound.Clip.Name) is { } channel) _fades.Out(channel, FadeTime);
+        // One of them may be dying away already.
+        foreach (var channel in _channels)
+            if (channel.IsPlaying && channel.Clip!.Name == sound.Clip.Name)
+                _fades.Out(channel, FadeTime);
     }
 
     /// A silent channel, else one whose sound would end by itself anyway, else the next in turn.

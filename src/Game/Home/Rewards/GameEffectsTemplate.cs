@@ -11,15 +11,14 @@ public sealed class GameEffectsTemplate : Template
 {
     protected override SceneObject Build()
     {
-        var coins = new FlyingRewardTemplate(SpriteLibrary.Icon("coin")).Make();
-        // The next word waits for these, and the letters below them have just been lit: few, small and fast.
-        var points = new FlyingRewardTemplate(SpriteLibrary.Icon("mastery"), size: 0.6f, speed: 2, points =>
-            (points.Rate, points.Duration, points.Spread) = (9, 0.4f, new Vector2(60))).Make();
-        return Group("Effects", coins, points).Fill()
-            .With<GameEffectsContainer>(effects =>
-                (effects.MoneyRewardEffect, effects.MetaRatingRewardEffect) = (coins.Get<FlyingRewardEffect>()!, points.Get<FlyingRewardEffect>()!))
-            .With<AimsAtTopBar>(it => it.Aim = topBar =>
-                (coins.Get<FlyingRewardEffect>()!.TargetTransform, points.Get<FlyingRewardEffect>()!.TargetTransform) = (topBar.CoinIcon, topBar.MasteryIcon))
+        var effects = Group("Effects").Fill();
+        var container = effects.Add<GameEffectsContainer>();
+        container.MoneyReward = new FlyingRewardTemplate(SpriteLibrary.Icon("coin"));
+        // The letters below these have just been lit: few, small and fast.
+        container.MetaRatingReward = new FlyingRewardTemplate(SpriteLibrary.Icon("mastery"), size: 0.6f, speed: 2, points =>
+            (points.Rate, points.Duration, points.Spread) = (9, 0.4f, new Vector2(60)));
+        return effects
+            .With<AimsAtTopBar>(it => it.Aim = topBar => (container.CoinCounter, container.MasteryCounter) = (topBar.CoinIcon, topBar.MasteryIcon))
             .With<RewardsInstaller>();
     }
 }

@@ -46,12 +46,24 @@ public sealed class ShowMetaRatingRewardAnimationCommand(ISeasonsController seas
 {
     readonly ITopBarView _topBar = getViewCommand.Execute<ITopBarView>();
 
+    /// Points that have arrived, while others are still on their way.
+    int _arrived;
+
+    int _flights;
+
     public Task ExecuteAsync(CancellationToken token) => FlyAsync(() => seasonsController.MasteryPoints, null, token);
 
-    public Task ExecuteDeltaAsync(int origin, int delta, Vector3 from, CancellationToken token)
+    public async Task ExecuteDeltaAsync(int origin, int delta, Vector3 from, CancellationToken token)
     {
-        _topBar.SetMetaRating(origin);
-        return FlyAsync(() => origin + delta, from, token);
+        if (_flights++ == 0) _topBar.SetMetaRating(_arrived = origin);
+        try
+        {
+            await FlyAsync(() => _arrived += delta, from, token);
+        }
+        finally
+        {
+            _flights--;
+        }
     }
 
     async Task FlyAsync(Func<int> target, Vector3? from, CancellationToken token)

@@ -29,6 +29,7 @@ public interface IGameController : IController
 }
 
 /// Joins crossword, letter input, clue and power-ups, and keeps the whole screen's input off while anything is being worked out.
+/// A right word is celebrated beside the next one: whoever already knows that has its letters taken at once.
 public abstract class BaseGameController<TInputController, TGridController, TState> : BaseController, IGameController
     where TInputController : class, IBaseInputController
     where TGridController : class, IBaseGridController<TState>
@@ -163,14 +164,15 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
 
     async Task ProcessChangeAsync(TState state)
     {
-        using var block = BlockInput();
+        // Only a wrong word is shown before the next letter counts.
+        using var block = state.SolvedWords.Count == 0 ? BlockInput() : null;
         if (state.Completed) _endBlock = BlockInput();
         var hasWords = state.FailedWords.Count > 0 || state.SolvedWords.Count > 0;
+        var seconds = (float)(Time.Now - _lastAnswered);
+        if (hasWords) _lastAnswered = Time.Now;
         try
         {
-            if (HandleGameStateChangedFunc is { } handle)
-                await handle(new GameStateChangesModel(state.FailedWords, state.SolvedWords, (float)(Time.Now - _lastAnswered)));
-            if (hasWords) _lastAnswered = Time.Now;
+            if (HandleGameStateChangedFunc is { } handle) await handle(new GameStateChangesModel(state.FailedWords, state.SolvedWords, seconds));
         }
         finally
         {

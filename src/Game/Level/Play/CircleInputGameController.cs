@@ -31,7 +31,7 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
     WordSoupRepositoryType _wordSoupRepositoryType;
     BalanceWordDTO? _selectedWord;
 
-    /// The swiped word is with the grid, whose next report frees the circle.
+    /// The swiped word is with the grid. The next word frees the circle, or else the wrong one, once it has been shown.
     bool _submitted;
 
     IBaseCrosswordProgressRepository Progress => _crosswordData.CrosswordProgressRepository;
@@ -74,9 +74,7 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
     protected override void InteractableInput(bool interactable)
     {
         InputController.ToggleLettersSelectable(interactable);
-        if (!interactable || !_submitted) return;
-        _submitted = false;
-        InputController.SetJudging(false);
+        if (interactable) EndJudging();
     }
 
     protected override void UpdateClue(BalanceWordDTO word) => ClueController.UpdateClue(ClueMoveDirection.Right, word);
@@ -87,6 +85,14 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
     {
         _selectedWord = word;
         InputController.SetSelectedPuzzle(_wordSoups.WordSoups[word.Answer], word.Answer.Length);
+        EndJudging();
+    }
+
+    void EndJudging()
+    {
+        if (!_submitted) return;
+        _submitted = false;
+        InputController.SetJudging(false);
     }
 
     void OnWordSwiped(string word) => JudgeAsync(word).AvoidUnobserved();
