@@ -93,16 +93,29 @@ static class Samples
         bar.ShowScreenTitle("LEVEL №48");
     }
 
-    public static void Fill(LobbyView lobby)
+    sealed class LobbySign(int place, string icon, string label, int badge, string tag) : LobbyButton
+    {
+        public override int Place => place;
+        public override string Icon => icon;
+        public override string Label => label;
+        public override int Badge => badge;
+        public override string Tag => tag;
+        public override GameState? Press() => null;
+    }
+
+    /// More than the game has today.
+    public static LobbyButton[] LobbySigns { get; } =
+        [new LobbySign(0, "trophy", "Leaderboard", 1, "NEW"), new LobbySign(25, "coins", "Collection", 12, "3 left"), new LobbySign(60, "calendar", "Calendar", 0, "2d 4h")];
+
+    /// The buttons of all features, and perhaps others between them.
+    public static void Fill(LobbyView lobby, params LobbyButton[] others)
     {
         Services.Resolve<IBackgroundController>().MoveHorizon(Horizon.Lobby);
+        using (var season = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) season.Data.TotalLevelsCompleted = 57;
+        lobby.Initialize([.. Services.ResolveAll<LobbyButton>(), .. others]);
         lobby.SetMetaGameData(Services.Resolve<ISeasonsController>().GetSeasonProgress()!, 58, default);
         lobby.SetDailyChallengeData(new PreviewData(New: true, Unlocked: true, GameComplete: false, default));
-        lobby.SetFreeLoginBonusState(true);
-        lobby.SetInboxButtonData(2);
-        lobby.SetMasteryChallengeButtonState(true, 1);
-        lobby.SetLimitedTimeOfferButtonState(true, 3, SystemTime.Now.AddMinutes(252.5), null);
-        lobby.SetFacebookLoginButtonState(true, "+$2.5K");
+        lobby.RefreshButtons();
         lobby.Show(null);
     }
 

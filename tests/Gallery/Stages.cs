@@ -120,7 +120,8 @@ public static class Stages
         ("Home",
         [
             Screen<TopBarView>("top-bar", Samples.Fill),
-            Screen<LobbyView>("lobby", Samples.Fill),
+            Screen<LobbyView>("lobby", lobby => Samples.Fill(lobby)),
+            Screen<LobbyView>("lobby-eight", lobby => Samples.Fill(lobby, Samples.LobbySigns)),
             Screen<InGameNotificationsView>("toasts", toasts => toasts.Show(TextSet.OfflineNotificationTitle, TextSet.GoToSeasonalScreen, IconType.ConnectionOffline)),
             Of<ConnectPopupView>("connect", new ConnectPopupTemplate(), Middle, popup => popup.ShowFacebookButton("$2.5K")),
             Popup("rate-us", popups => popups.OpenWithResult<IRateUsPopupController, RateUsPopupResult, ConfirmationViewData>(

@@ -59,11 +59,12 @@ public class MasteryChallengeTests : FeatureTest
     public void Points_of_levels_count_for_the_week_and_the_lobby_counts_what_waits()
     {
         Services.Resolve<IMasteryChallengeController>();
-        var lobby = SceneObject.FindFirst<LobbyView>(includeInactive: true)!;
+        Services.Resolve<ILobbyController>().GetResultAsync(default).AvoidUnobserved();
         _seasons.ApplyMasteryPoints(260);
         Step(2);
         Assert.Equal((260, 2), (_mastery.MetaPoints, _mastery.GetAvailableRewardsCount()));
-        Assert.Equal("2", lobby.MasteryChallengeButton.Bubble.Text.Content);
+        var button = HighlightableObjectCache.GetObject(HighlightableObject.MasteryChallengeButton)!;
+        Assert.Equal(("Mastery", "2"), (button.Name, button.Get<NotificationBubbleButton>()!.Bubble.Text.Content));
 
         // Points that are lost don't count, those won afterwards do.
         _seasons.ApplyMasteryPoints(-100);

@@ -74,11 +74,12 @@ public class OfferTests : FeatureTest
     public void The_lobbys_place_for_an_account_is_free_again_when_the_last_offer_ends()
     {
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 30;
-        var account = SceneObject.FindFirst<LobbyView>(includeInactive: true)!.FacebookButton.Object;
-        Receive((1, 0, -1));
-        Assert.False(account.ActiveSelf);
-        Offers.RefreshActiveOffers();
-        Assert.True(account.ActiveSelf);
+        Services.Resolve<ILobbyController>().GetResultAsync(default).AvoidUnobserved();
+        Receive((1, 0, 60));
+        Assert.Equal(["Gifts", "Inbox", "Mastery", "Offers"], LobbyTests.Buttons);
+        SystemTime.Travel(TimeSpan.FromSeconds(61));
+        Step(12, 0.1f);
+        Assert.Equal(["Gifts", "Inbox", "Mastery", "Offers", "Connect"], LobbyTests.Buttons);
     }
 
     ILTOPlayerRepository Offers => Services.Resolve<ILTOPlayerRepository>();
@@ -115,5 +116,6 @@ public class OfferTests : FeatureTest
     {
         _announcer.Dispose();
         base.Dispose();
+        SystemTime.Return();
     }
 }

@@ -101,10 +101,9 @@ public sealed class DailyBonusTests : FeatureTest
     public void At_midnight_the_popup_closes_and_the_ladder_begins_anew()
     {
         Take(6);
-        var lobby = SceneObject.FindFirst<LobbyView>(includeInactive: true)!;
-        lobby.Show(null);
-        Step(5);
-        Press(lobby.FreeLoginBonusButton);
+        Services.Resolve<ILobbyController>().GetResultAsync(default).AvoidUnobserved();
+        Step(8);
+        Press("Gifts");
         Step(8);
         Assert.NotNull(Popup);
         SystemTime.Travel(SystemTime.TimeUntil(SystemTime.NextMidnight));

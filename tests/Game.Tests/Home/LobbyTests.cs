@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
@@ -7,6 +8,25 @@ namespace KestovarWords.Tests;
 
 public class LobbyTests : FeatureTest
 {
+    /// A feature that the lobby has never heard of.
+    sealed class Sign(int place, string label) : LobbyButton
+    {
+        public override int Place => place;
+        public override string Icon => "star";
+        public override string Label => label;
+        public override string Tag => "10d 10h";
+        public override GameState? Press() => GameState.Shop;
+    }
+
+    /// The names in the row that can be seen, from left to right.
+    public static string[] Buttons =>
+        [.. SceneObject.FindAll<NotificationBubbleButton>().OrderBy(static button => button.Transform.Position.X).Select(static button => button.Name)];
+
+    protected override void BindStandIns(Container scene)
+    {
+        foreach (var sign in (Sign[])[new(15, "Winter tournament"), new(60, "Postcards"), new(0, "Collection")]) scene.Bind<LobbyButton>().ToInstance(sign);
+    }
+
     Task<GameStateResult?> Enter()
     {
         var result = Services.Resolve<ILobbyController>().GetResultAsync(default);
@@ -58,14 +78,40 @@ public class LobbyTests : FeatureTest
     }
 
     [Fact]
+    public void Eight_buttons_find_room_beside_each_other_in_their_order_and_lead_where_they_say()
+    {
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 60;
+        var left = Enter();
+        Assert.Equal(["Collection", "Gifts", "Winter tournament", "Inbox", "Mastery", "Offers", "Connect", "Postcards"], Buttons);
+        var (end, edge) = EdgesOf(SceneObject.FindFirst<LobbyView>()!.Transform);
+        foreach (var button in SceneObject.FindAll<NotificationBubbleButton>().OrderBy(static button => button.Transform.Position.X))
+        {
+            var parts = button.Transform.Children.Where(static part => part.Object.Active).Select(EdgesOf).ToList();
+            Assert.True(parts.Min(static part => part.From) > end, $"{button.Name} touches what stands left of it.");
+            end = parts.Max(static part => part.To);
+        }
+        Assert.True(end < edge);
+        Press("Postcards");
+        Step(10);
+        Assert.Equal(GameState.Shop, ResultOf(left)!.ToState);
+    }
+
+    [Fact]
     public void A_badge_counts_to_nine()
     {
-        var badge = SceneObject.FindFirst<NotificationBubble>(includeInactive: true)!;
+        var badge = new LobbyButtonTemplate("gift", "Gifts").Instantiate<NotificationBubble>();
         (int Count, bool Shown, string Text)[] cases = [(9, true, "9"), (0, false, "9"), (57, true, "9+")];
         foreach (var (count, shown, text) in cases)
         {
             badge.Set(count);
             Assert.Equal((shown, text), (badge.Object.ActiveSelf, badge.Text.Content));
         }
+    }
+
+    static (float From, float To) EdgesOf(Transform part)
+    {
+        var corners = new Vector3[4];
+        ((LayoutRect)part).GetWorldCorners(corners);
+        return (corners.Min(static corner => corner.X), corners.Max(static corner => corner.X));
     }
 }

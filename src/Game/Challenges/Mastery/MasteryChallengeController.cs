@@ -1,7 +1,6 @@
 using KestovarWords.Analytics;
 using KestovarWords.App;
 using KestovarWords.Framework;
-using KestovarWords.Home;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Challenges;
@@ -17,7 +16,6 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     readonly IGameFlowStateController _gameFlow;
     readonly IPopupsManager _popupsManager;
     readonly IAnalyticsDispatcher _analytics;
-    readonly ILobbyView _lobby;
     bool _isChallengeCompleteNotificationShowed;
 
     /// At the start of the last level.
@@ -36,21 +34,16 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         IScheduledTasksManager scheduledTasks,
         IGameFlowStateController gameFlow,
         IPopupsManager popupsManager,
-        IAnalyticsDispatcher analytics,
-        IGetViewCommand getViewCommand)
+        IAnalyticsDispatcher analytics)
     {
         (_mastery, _seasons, _scheduledTasks, _gameFlow, _popupsManager, _analytics) = (mastery, seasons, scheduledTasks, gameFlow, popupsManager, analytics);
-        _lobby = getViewCommand.Execute<ILobbyView>();
         if (mastery.IsMasteryUnlocked) (_oldMasteryEndTime, _oldLeaderboardPlace) = (mastery.EndTime, mastery.CurrentLeaderboardPlace);
         (_levelNumber, _journeyMasteryPoints) = (seasons.TotalPlayerLevel, seasons.MasteryPoints);
         Listen<TriviaGameStartedMessage>(messageBus, OnLevelStarted);
         Listen<TriviaGameCompletedMessage>(messageBus, OnLevelEnded);
         Listen(() => _seasons.Changed += OnSeasonsChanged, () => _seasons.Changed -= OnSeasonsChanged);
         Listen(() => _mastery.ProgressChange += OnProgressChange, () => _mastery.ProgressChange -= OnProgressChange);
-        ShowButton();
     }
-
-    void ShowButton() => _lobby.SetMasteryChallengeButtonState(_mastery.IsMasteryUnlocked, _mastery.GetAvailableRewardsCount());
 
     void OnSeasonsChanged()
     {
@@ -58,7 +51,6 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         _journeyMasteryPoints = _seasons.MasteryPoints;
         var isOpen = _levelNumber >= _mastery.UnlockLevel && !_mastery.IsMasteryFinished && !_mastery.IsOver;
         if (isOpen && delta > 0) _mastery.AddMasteryPoints(delta);
-        else ShowButton();
     }
 
     void OnLevelStarted(TriviaGameStartedMessage message) => (_levelNumber, _startLevelMasteryPoints) = (_seasons.TotalPlayerLevel, _mastery.MetaPoints);
@@ -89,7 +81,6 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
 
     void OnProgressChange()
     {
-        ShowButton();
         if (!_mastery.IsMasteryUnlocked) return;
         if (_oldMasteryEndTime != _mastery.EndTime && !_mastery.IsMasteryFinished) _analytics.LogMasteryChallengeStart();
         if (_oldMasteryPoints > 0 && _mastery.GetReachedSince(_oldMasteryPoints) is { } milestone) _analytics.LogMasteryChallengePersonalRewardAchieved(milestone);

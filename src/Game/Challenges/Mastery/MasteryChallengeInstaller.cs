@@ -4,7 +4,7 @@ using KestovarWords.Settings;
 
 namespace KestovarWords.Challenges;
 
-/// The week of mastery points: personal milestones and a tournament. Its button lies in the lobby.
+/// The week of mastery points: personal milestones and a tournament.
 public sealed class MasteryChallengeInstaller : InstallerComponent
 {
     public override void InstallBindings(Container container)
@@ -12,6 +12,7 @@ public sealed class MasteryChallengeInstaller : InstallerComponent
         container.BindView<IMasteryChallengeView>(Get<MasteryChallengeView>()!);
         container.Bind<MasteryScreenServices>();
         container.BindScreen<IMasteryChallengeViewController, MasteryChallengeViewController>(GameState.MasteryChallenge);
+        container.BindLobbyButton<MasteryButton>();
         container.BindSingleController<IMasteryChallengeController, MasteryChallengeController>();
         container.Bind<IMCDataMapper, MCDataMapper>().Also<IDisposable>().Single();
         container.BindRepository<IMCBallanceRepository, MCBallanceRepository>();

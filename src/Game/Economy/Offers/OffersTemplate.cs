@@ -42,6 +42,7 @@ public sealed class OffersInstaller : InstallerComponent
     {
         container.BindView<ILTOView>(Get<LTOView>()!);
         container.BindScreen<ILTOViewController, LTOViewController>(GameState.LimitedTimeOffer);
+        container.BindLobbyButton<OffersButton>();
         container.BindRepository<ILTOBalanceRepository, LTOBalanceRepository>();
         container.BindRepository<ILTOPlayerRepository, LTOPlayerRepository>();
         container.BindController<ILTOController, LTOController>();

@@ -3,7 +3,7 @@ using KestovarWords.Settings;
 
 namespace KestovarWords.Home;
 
-/// The gifts of the day. Its button lies in the lobby.
+/// The gifts of the day.
 public sealed class DailyBonusInstaller : InstallerComponent
 {
     public override void InstallBindings(Container container)
@@ -14,5 +14,6 @@ public sealed class DailyBonusInstaller : InstallerComponent
         container.BindRepository<IDailyBonusProgressRepository, DailyBonusProgressRepository>();
         container.Bind<ILocalNotification, ClaimDailyBonusNotification>();
         container.BindPopup<IDailyBonusPopupController, DailyBonusPopupController, DailyBonusPopupView>(new DailyBonusPopupTemplate());
+        container.BindLobbyButton<GiftsButton>();
     }
 }

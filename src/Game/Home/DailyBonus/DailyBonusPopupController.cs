@@ -23,7 +23,7 @@ public interface IDailyBonusPopupView : IView
     void SetState(DailyBonusData data);
 }
 
-/// Lets the player take today's gifts, some of them for watching an ad.
+/// Lets the player take today's gifts, some of them for watching an ad. Closes at midnight.
 public sealed class DailyBonusPopupController : BasePopupController<IDailyBonusPopupView>, IDailyBonusPopupController
 {
     readonly IMessageBus _messageBus;
@@ -39,9 +39,14 @@ public sealed class DailyBonusPopupController : BasePopupController<IDailyBonusP
         IMessageBus messageBus,
         IWatchRewardedAdCommand watchAd,
         IDailyBonusDataMapper dataMapper,
-        IShowMoneyRewardAnimationCommand showMoneyReward) : base(view)
+        IShowMoneyRewardAnimationCommand showMoneyReward,
+        IFramePulse framePulse) : base(view)
     {
         (_messageBus, _watchAd, _dataMapper, _showMoneyReward) = (messageBus, watchAd, dataMapper, showMoneyReward);
+        var midnight = new Countdown(framePulse, expirationThreshold: 0);
+        AddChild(midnight);
+        midnight.Stopped += _ => Close();
+        midnight.Start(dataMapper.EndTime);
         Listen(() => ScreenView.CloseClick += Close, () => ScreenView.CloseClick -= Close);
         Listen(() => ScreenView.RewardClickEvent += OnRewardClick, () => ScreenView.RewardClickEvent -= OnRewardClick);
     }

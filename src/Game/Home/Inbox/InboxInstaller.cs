@@ -9,6 +9,7 @@ public sealed class InboxInstaller : InstallerComponent
     {
         container.BindView<IInboxView>(Get<InboxView>()!);
         container.BindScreen<IInboxController, InboxController>(GameState.Inbox);
+        container.BindLobbyButton<InboxButton>();
         container.Bind<IVillagePost, VillagePost>();
     }
 }

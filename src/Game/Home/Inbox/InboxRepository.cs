@@ -9,6 +9,8 @@ namespace KestovarWords.Home;
 
 public interface IInboxRepository
 {
+    event Action? MessageAdded;
+
     bool AddAdminMessage(string title, string body, DateTime createdAt, string? linkText, string? linkUrl, int? ttl);
     bool AddAdminGrant(string title, string body, IReadOnlyList<BalanceRewardDTO> rewards, DateTime createdAt, int? ttl);
 
@@ -44,6 +46,8 @@ public sealed class InboxRepository : Repository<InboxPayments>, IInboxRepositor
     readonly ISeasonsController _seasonsController;
     Dictionary<string, InboxMessage>? _messagesById;
     int _lastPostcard;
+
+    public event Action? MessageAdded;
 
     public InboxRepository(IDataStorage dataStorage, ILocalInventoryManager items, IPlayerInventory inventory, ISeasonsController seasonsController)
         : base(dataStorage, DataType.Dynamic, "InboxPayments") => (_items, _inventory, _seasonsController) = (items, inventory, seasonsController);
@@ -150,6 +154,7 @@ public sealed class InboxRepository : Repository<InboxPayments>, IInboxRepositor
         while (Data.Paid.Contains(KeyOf(message.Id, message.CreatedAtTicks))) message.CreatedAtTicks++;
         _items.Write([ToItem(message), .. alongside]);
         Load()[message.Id] = Open(message, rewards);
+        MessageAdded?.Invoke();
     }
 
     /// A message that has had its day gives its number; then come free ones; then that of the oldest message.

@@ -30,15 +30,12 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly IBackgroundController _background;
     readonly IPopupsManager _popupsManager;
     readonly IConnectionManager _connection;
-    readonly IInboxRepository _inbox;
     readonly IVillagePost _villagePost;
     readonly IDailyChallengeController _dailyChallenge;
     readonly ICreateDailyChallengeControllerCommand _dailyChallengeCreator;
     readonly IAdvertisementInitializer _advertisementInitializer;
     readonly IAdStrategy _adStrategy;
     readonly IAdView _adView;
-    readonly ILTOBalanceRepository _offersBalance;
-    readonly ILTOPlayerRepository _offers;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
     IPopupContext<INoClosePopupController>? _lackOfLevels;
@@ -57,34 +54,30 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         IBackgroundController background,
         IPopupsManager popupsManager,
         IConnectionManager connection,
-        IInboxRepository inbox,
         IVillagePost villagePost,
         IDailyChallengeController dailyChallenge,
         ICreateDailyChallengeControllerCommand dailyChallengeCreator,
         IAdvertisementInitializer advertisementInitializer,
         IAdStrategy adStrategy,
-        ILTOBalanceRepository offersBalance,
-        ILTOPlayerRepository offers)
+        IReadOnlyList<LobbyButton> buttons)
     {
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
         (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
-        (_connection, _inbox, _villagePost) = (connection, inbox, villagePost);
+        (_connection, _villagePost) = (connection, villagePost);
         (_notifications, _settings) = (notifications, settings);
         (_dailyChallenge, _dailyChallengeCreator) = (dailyChallenge, dailyChallengeCreator);
-        (_advertisementInitializer, _adStrategy, _offersBalance, _offers) = (advertisementInitializer, adStrategy, offersBalance, offers);
+        (_advertisementInitializer, _adStrategy) = (advertisementInitializer, adStrategy);
         _adView = getViewCommand.Execute<IAdView>();
         _lobby = getViewCommand.Execute<ILobbyView>();
-        _lobby.Initialize();
+        _lobby.Initialize(buttons);
         _topBar = getViewCommand.Execute<ITopBarView>();
 
         AddChild(_topBar.LeadToShop(analytics, "lobby", () => SwitchTo(GameState.Shop)));
-        Listen(() => _lobby.InboxClickedEvent += OnInboxClicked, () => _lobby.InboxClickedEvent -= OnInboxClicked);
+        Listen(() => _lobby.ButtonClickEvent += OnButtonClick, () => _lobby.ButtonClickEvent -= OnButtonClick);
+        foreach (var button in buttons) Listen(() => button.Changed += _lobby.RefreshButtons, () => button.Changed -= _lobby.RefreshButtons);
         Listen(() => _lobby.JourneyClickEvent += OnJourneyClick, () => _lobby.JourneyClickEvent -= OnJourneyClick);
-        Listen(() => _lobby.MasteryChallengeClickEvent += OnMasteryChallengeClick, () => _lobby.MasteryChallengeClickEvent -= OnMasteryChallengeClick);
         Listen(() => _lobby.DailyChallengeClickEvent += OnDailyChallengeClick, () => _lobby.DailyChallengeClickEvent -= OnDailyChallengeClick);
         Listen(() => _seasons.Changed += OnSeasonsChanged, () => _seasons.Changed -= OnSeasonsChanged);
-        Listen(() => _lobby.LTOClickEvent += OnOffersClick, () => _lobby.LTOClickEvent -= OnOffersClick);
-        Listen(() => _offers.ActiveOffersChanged += SwitchOffersButton, () => _offers.ActiveOffersChanged -= SwitchOffersButton);
     }
 
     protected override async Task OnStartAsync()
@@ -147,25 +140,15 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         if (_seasons.GetSeasonProgress() is { } progress)
             _lobby.SetMetaGameData(progress, _seasons.TotalPlayerLevel, _seasons.GetPreviousThemeData());
         _topBar.SetMetaRating(_seasons.MasteryPoints);
-        _lobby.SetInboxButtonData(_inbox.GetMessages().Count(message => message.HasRewards || !message.Seen));
-        SwitchOffersButton();
-    }
-
-    void SwitchOffersButton()
-    {
-        var isVisible = _offers.HasActiveOffer || _seasons.TotalPlayerLevel > _offersBalance.OffersUnlockLevel;
-        _lobby.SetLimitedTimeOfferButtonState(isVisible, _offers.ActiveOffersCount, _offers.NearestOfferEndTime, _offers.RefreshActiveOffers);
+        _lobby.RefreshButtons();
     }
 
     void ShowLackOfInternetPopup() =>
         _lackOfLevels = _popupsManager.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
 
-    void OnOffersClick() => SwitchTo(GameState.LimitedTimeOffer);
-
-    void OnInboxClicked()
+    void OnButtonClick(LobbyButton button)
     {
-        _analytics.LogInboxButtonClick();
-        SwitchTo(GameState.Inbox);
+        if (button.Press() is { } screen) SwitchTo(screen);
     }
 
     void OnJourneyClick(JourneyClickDestination from) => GoOnAsync(from).AvoidUnobserved();
@@ -187,8 +170,6 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_journeyCreator);
         SwitchTo(GameState.Game);
     }
-
-    void OnMasteryChallengeClick() => SwitchTo(GameState.MasteryChallenge);
 
     void OnDailyChallengeClick()
     {

@@ -18,7 +18,7 @@ public sealed class LobbyTemplate : Template
     /// Room below the daily challenge for those who sit there.
     const float TallWindow = 3060;
 
-    const float FeatureSize = 172, FeatureGap = 84, FeatureRowMiddle = 320, RaisedInTallWindows = 40;
+    const float RowHeight = 280, RowMiddle = 320, RaisedInTallWindows = 40;
 
     protected override SceneObject Build()
     {
@@ -31,18 +31,12 @@ public sealed class LobbyTemplate : Template
         var street = Group("Street", Picture("glow-soft-round", alpha: 0.42f, name: "Pool").Sized(1520, 520).At(720, 1760), Lamp(132), Lamp(1308), Passers());
         var home = Group("Home", scenery, Group("Canvas", house, street.Sized(Width, Height).Pin(Middle), play, daily).Sized(Width, Height).Pin(Middle)).Fill();
 
-        var (gifts, inbox, mastery, offers, connect) =
-            (Feature("Gifts", "gift"), Feature("Inbox", "inbox"), Feature("Mastery", "mastery"), Feature("Offers", "offer"), Feature("Connect", "friends"));
-        var clock = Tag(offers).With<SimpleClock>(it => (it.TimeText, it.Format) = (it.Object.GetInChildren<TarvoTextMesh>(includeInactive: true)!, ClockFormat.ShortCharacterDuration));
-        var reward = Tag(connect).GetInChildren<Text>(includeInactive: true)!;
-        SceneObject[] features = [gifts, inbox, mastery, offers, connect];
-        var row = Group("Features", features).Sized(Width, 280).Pin(Bottom, down: -FeatureRowMiddle + 140).With<AlphaGroup>()
-            .With<HorizontalGroup>(group => group.Spacing = FeatureGap);
+        var row = Group("Features").Sized(Width, RowHeight).Pin(Bottom, down: RowHeight / 2 - RowMiddle).With<AlphaGroup>().With<LobbyButtonRow>();
 
         Idlers().Under(home).With<ShownWithRoom>(room =>
         {
             (room.Parts, room.Otherwise, room.Height) = ([.. room.Object.Transform.Children.Select(static part => part.Object), tallMoon], [smallMoon], TallWindow);
-            room.Arrange = isTall => row.Pin(Bottom, down: 140 - FeatureRowMiddle - (isTall ? RaisedInTallWindows : 0));
+            room.Arrange = isTall => row.Pin(Bottom, down: RowHeight / 2 - RowMiddle - (isTall ? RaisedInTallWindows : 0));
         });
 
         return Group("Lobby", moon, home, row).Fill()
@@ -58,10 +52,7 @@ public sealed class LobbyTemplate : Template
             {
                 (view.HomeContainer, view.SeasonProgress, view.TweenAnimator) = (home, house.Get<SeasonProgressView>()!, view.Get<TweenAnimator>()!);
                 (view.JourneyPlayButton, view.DailyChallengeButton) = (play.Get<JourneyPlayButtonView>()!, daily.Get<DailyChallengeButtonView>()!);
-                (view.FreeLoginBonusButton, view.FacebookButton, view.FacebookRewardText) = (gifts.Get<TarvoButton>()!, connect.Get<TarvoButton>()!, reward);
-                (view.InboxButton, view.MasteryChallengeButton, view.OffersButton, view.OffersClock) =
-                    (Bubbled(inbox), Bubbled(mastery), Bubbled(offers), clock.Get<SimpleClock>()!);
-                view.Buttons = features;
+                view.Buttons = row.Get<LobbyButtonRow>()!;
             })
             .With<LobbyInstaller>()
             .Hidden();
@@ -93,34 +84,6 @@ public sealed class LobbyTemplate : Template
         var line = Group("Line", Icon(icon, size), text.Object).Fill().Under(button);
         line.Add<HorizontalGroup>(group => (group.Spacing, group.SizesChildren) = (18, true));
         line.Transform[0].Object.Add<LayoutItem>(item => (item.PreferredWidth, item.PreferredHeight) = (size, size));
-    }
-
-    static SceneObject Feature(string name, string icon)
-    {
-        var face = Part("power-up", FeatureSize, FeatureSize, called: "Face").Pin(Middle).Holding(Icon(icon, 128).Pin(Middle));
-        var badge = Part("badge", text: "", called: "Badge").At(156, 14).Hidden();
-        badge.Add<NotificationBubble>(bubble => bubble.Text = badge.GetInChildren<Text>(includeInactive: true)!);
-        return Group(name, face).Sized(FeatureSize, FeatureSize)
-            .AsButton(name)
-            .GivingWay(face)
-            .Holding(badge, Label(name, 40, "Cream", 700, "Name").Sized(240, 56).At(FeatureSize / 2, 234))
-            .With<NotificationBubbleButton>(button => button.Bubble = badge.Get<NotificationBubble>()!)
-            .Hidden();
-    }
-
-    static NotificationBubbleButton Bubbled(SceneObject feature) => feature.Get<NotificationBubbleButton>()!;
-
-    /// A lamp-coloured tag on the button's lower edge.
-    static SceneObject Tag(SceneObject feature)
-    {
-        var label = SceneObject.WithRect("Text").Fill(left: 10, right: 10);
-        label.Add<TarvoTextMesh>(text =>
-        {
-            (text.FontSize, text.MaxSize, text.AutoSize, text.Weight) = (38, 38, true, FontWeight.ExtraBold);
-            (text.Alignment, text.VerticalAlignment, text.CatchesInput) = (TextAlignment.Center, VerticalAlignment.Middle, false);
-            Looks.Paint(text, "Ink");
-        });
-        return Part("price-tag", 188, 58, called: "Tag").Holding(label).At(FeatureSize / 2, 170).Under(feature).Hidden();
     }
 
     static SceneObject Lamp(float x) => Part("street-lamp").At(x, 1990 - 461 / 2f);

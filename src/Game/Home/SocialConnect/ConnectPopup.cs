@@ -123,7 +123,7 @@ public sealed class SocialConnectInstaller : InstallerComponent
     public override void InstallBindings(Container container)
     {
         container.BindSingleController<ISocialConnectController, SocialConnectController>();
-        container.Bind<ConnectButtonController>().Also<IDisposable>().SingleAtStart();
+        container.BindLobbyButton<ConnectButton>();
         container.BindPopup<IConnectPopupController, ConnectPopupController, ConnectPopupView>(new ConnectPopupTemplate());
     }
 }
