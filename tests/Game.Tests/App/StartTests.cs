@@ -48,6 +48,7 @@ public class StartTests : OnlineTest
         Until(() => Seasons.TotalLevelsCompleted == 13);
     }
 
+    /// One message is enough: the reason, with the button that tries again.
     [Theory]
     [InlineData(503, null, null, TextSet.InternetConnectionProblem)]
     [InlineData(500, null, null, TextSet.SomethingWentWrong)]
@@ -60,7 +61,6 @@ public class StartTests : OnlineTest
         Server.Controls.Cause(new Trouble { Call = "Authorization/LoginGuest", Times = 1, HttpStatus = status, ErrorCode = error, Body = body });
         OpenLobby();
         See(message);
-        Answer("OK");
         Answer("Retry");
         Until(() => IsPlaying);
     }

@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Framework;
 
 namespace KestovarWords.App;
 
@@ -17,6 +18,9 @@ public sealed record AuthenticateResultModel(GameSyncDTO GameData, int ActualBal
     public ProgressViewModel? ProgressConflictViewData { get; init; }
 
     public bool AnotherSessionActive { get; init; }
+
+    /// Why the player wasn't let in, for whoever asks whether to try again.
+    public InfoModalData? Refusal { get; init; }
 
     /// For the first account that the player connects.
     public BalanceRewardDTO? FirstLoginReward { get; init; }

@@ -29,10 +29,10 @@ public sealed class AuthenticateUserCommand(PlayerIdentity identity, IUserDataRe
         Action<ulong, int>? onProgress,
         string? abTestName)
     {
-        var strategy = strategyBuilder.WithLoginHandling().Build();
+        var strategy = strategyBuilder.WithLoginMessages(tellsRefusal: false).Build();
         return loginData.LoginType == LoginType.Guest
-            ? Process((await strategy.ExecuteAsync(new LoginGuestNetworkCommand(FillGuest()), onProgress)).Response)
-            : Process((await strategy.ExecuteAsync(new LoginExternalNetworkCommand(FillExternal()), onProgress)).Response);
+            ? Process(await strategy.ExecuteAsync(new LoginGuestNetworkCommand(FillGuest()), onProgress))
+            : Process(await strategy.ExecuteAsync(new LoginExternalNetworkCommand(FillExternal()), onProgress));
 
         LoginGuestRequestModel FillGuest()
         {
@@ -49,9 +49,9 @@ public sealed class AuthenticateUserCommand(PlayerIdentity identity, IUserDataRe
         }
     }
 
-    AuthenticateResultModel? Process(LoginResponseModel? reply)
+    AuthenticateResultModel Process<T>(ExecutionOperationResult<T> outcome) where T : LoginResponseModel
     {
-        if (reply is null) return null;
+        if (outcome.Response is not { } reply) return Refuse(outcome.Error?.Code);
         identity.KeepRegion(reply);
         var result = new AuthenticateResultModel(reply.GameData ?? new GameSyncDTO(), reply.BalanceVersion);
         switch (reply.AuthorizationResult)
@@ -64,9 +64,19 @@ public sealed class AuthenticateUserCommand(PlayerIdentity identity, IUserDataRe
             case AuthorizationResultType.ExternalAccountAlreadyExists:
                 return result with { ProgressConflictViewData = PlayerIdentity.CloudProgressIn(reply.GameData) };
             case AuthorizationResultType.SessionActiveFromOtherDevice: return result with { AnotherSessionActive = true };
-            default: return null;
+            default: return Refuse(reply.IsMaintenanceMode ? ErrorCode.ServiceMaintenanceMode : null);
         }
     }
+
+    static AuthenticateResultModel Refuse(ErrorCode? reason) => new(new GameSyncDTO(), 0)
+    {
+        Refusal = (reason switch
+        {
+            ErrorCode.ServiceMaintenanceMode => ModalsPresets.ServerMaintenanceErrorModalSetup,
+            ErrorCode.ConnectionError => ModalsPresets.ConnectionErrorModalSetup,
+            _ => ModalsPresets.GenericErrorModalSetup,
+        }).Data,
+    };
 
     /// At the start only whole accounts count: a games service alone opens no player.
     static ExternalAccountType AccountTypeOf(LoginType type) => type switch
@@ -81,11 +91,12 @@ public sealed class AuthenticateUserCommand(PlayerIdentity identity, IUserDataRe
 
 static class LoginStrategy
 {
-    /// What a login's reply has to say to the player, whoever sent it.
-    public static INetworkCommandExecutionStrategyBuilder WithLoginHandling(this INetworkCommandExecutionStrategyBuilder builder) => builder
-        .WithCommonErrorsHandling()
+    /// What a login's reply has to say to the player. Where the player is asked to try again, that message gives the reason for a refusal.
+    public static INetworkCommandExecutionStrategyBuilder WithLoginMessages(this INetworkCommandExecutionStrategyBuilder builder, bool tellsRefusal) => builder
         .WithInfoModalIfCondition(
-            static reply => reply is LoginResponseModel { IsMaintenanceMode: true, Type: not UserType.Maintenance }, ModalsPresets.ServerMaintenanceErrorModalSetup)
+            reply => reply is LoginResponseModel { IsMaintenanceMode: true, Type: not UserType.Maintenance, AuthorizationResult: var result }
+                && (tellsRefusal || result is AuthorizationResultType.Authorizated or AuthorizationResultType.AutoRegistrated),
+            ModalsPresets.ServerMaintenanceErrorModalSetup)
         .WithInfoModalIfCondition(
             static reply => reply is LoginResponseModel { AuthorizationResult: AuthorizationResultType.RegionChanged }, ModalsPresets.RegionChangedModalSetup);
 }

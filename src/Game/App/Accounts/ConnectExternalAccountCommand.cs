@@ -22,7 +22,8 @@ public sealed class ConnectExternalAccountCommand(PlayerIdentity identity) : ICo
         var request = identity.Introduce(new LoginExternalRequestModel(), abTestName);
         (request.ExternalAccountId, request.ExternalAccountName) = (loginData.UserData.Id, loginData.UserData.Name);
         (request.ExternalAccountType, request.ResolveType) = (loginData.LoginType.ToAccountType(), resolveType);
-        var result = await strategyBuilder.WithLoginHandling().WithLoadingFade().Build().ExecuteAsync(new LoginExternalNetworkCommand(request), onProgress);
+        var result = await strategyBuilder.WithCommonErrorsHandling().WithLoginMessages(tellsRefusal: true).WithLoadingFade().Build()
+            .ExecuteAsync(new LoginExternalNetworkCommand(request), onProgress);
         return result.Response is { } reply ? Process(reply, resolveType) : null;
     }
 

@@ -91,7 +91,8 @@ public sealed class BootstrapRootController(
             return;
         }
         _view.SetProgress(0.5f);
-        var data = await InvokeWithRetry(() => progressConflictCheck.ResolveAsync(result.GameData, DisposeToken));
+        GameSyncDTO? data;
+        while ((data = await progressConflictCheck.ResolveAsync(result.GameData, DisposeToken)) is null) await AskToRetryAsync();
         _view.SetProgress(0.7f);
         await LoadGameAsync(data);
     }
@@ -129,21 +130,19 @@ public sealed class BootstrapRootController(
         }
     }
 
-    Task<AuthenticateResultModel> AuthenticateAsync(LoginData login, LoginSessionResolveType sessionResolveType, Action<ulong, int>? onProgress) =>
-        InvokeWithRetry(() => authenticateUserCommand.ExecuteAsync(
-            login, strategyBuilder, ExternalAccountResolveType.None, sessionResolveType, onProgress, remoteConfigController.CurrentAbTestName));
-
-    async Task<T> InvokeWithRetry<T>(Func<Task<T?>> operation) where T : class
+    async Task<AuthenticateResultModel> AuthenticateAsync(LoginData login, LoginSessionResolveType sessionResolveType, Action<ulong, int>? onProgress)
     {
         while (true)
         {
-            if (await operation() is { } result) return result;
-            await AskToRetryAsync();
+            var result = await authenticateUserCommand.ExecuteAsync(
+                login, strategyBuilder, ExternalAccountResolveType.None, sessionResolveType, onProgress, remoteConfigController.CurrentAbTestName);
+            if (result is { Refusal: null }) return result;
+            await AskToRetryAsync(result?.Refusal);
         }
     }
 
-    Task AskToRetryAsync() =>
-        popupsManager.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).AsOverlay().WaitForResult();
+    Task AskToRetryAsync(InfoModalData? reason = null) => popupsManager
+        .OpenWithResult<IRetryPopupController, bool, InfoModalData>(reason ?? ModalsPresets.GenericErrorModalSetup.Data).AsOverlay().WaitForResult();
 
     /// In another region the player begins anew. What remains are the logins of all regions, which open the old progress there again.
     void ClearPreviousUserData()
