@@ -34,6 +34,11 @@ public sealed class GameServer : IAsyncDisposable
         calls.Open<EmptyRequest>("Country/GetCountry", (_, _) => country);
         calls.Open<LoginGuestRequest>("Authorization/LoginGuest", logins.AsGuest);
         calls.Open<LoginExternalRequest>("Authorization/LoginExternal", logins.AsExternal);
+        calls.Add<EmptyRequest>("Authorization/LogoutGuest", (caller, _) =>
+        {
+            sessions.Close(caller.Session!);
+            return new EmptyRequest();
+        });
         calls.Add<LogoutExternalRequest>("Authorization/LogoutExternal", logins.Disconnect);
         calls.Add<SyncRequest>("SyncData/SyncGameData", (caller, request) => new SyncReply(synchronisation.Exchange(caller.Player!, caller.Session!, request.GameData)));
         calls.Add<EmptyRequest>("Leaderboard/GetLeaderboards", (caller, _) => leaderboards.For(caller.Player!));

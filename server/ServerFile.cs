@@ -29,6 +29,8 @@ sealed class ServerFile : IDisposable
                 PRIMARY KEY (region, type, id));
             CREATE TABLE IF NOT EXISTS record (
                 player INTEGER REFERENCES player ON DELETE CASCADE, slot TEXT, json TEXT NOT NULL, PRIMARY KEY (player, slot));
+            CREATE TABLE IF NOT EXISTS state (
+                player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE, device TEXT NOT NULL, name TEXT NOT NULL, PRIMARY KEY (player, device));
             CREATE TABLE IF NOT EXISTS session (
                 cookie TEXT PRIMARY KEY, player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE, device TEXT, ended INTEGER NOT NULL DEFAULT 0);
             CREATE TABLE IF NOT EXISTS offer (

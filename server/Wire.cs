@@ -18,7 +18,14 @@ sealed record Failure(int Code, string Message);
 sealed record EmptyRequest;
 
 /// Records by the slots in which both sides keep them. A request asks with an empty slot for the server's record.
-sealed record GameData(Dictionary<string, JsonElement?>? Data);
+sealed record GameData(Dictionary<string, JsonElement?>? Data)
+{
+    /// The game's name for all that the server holds of the player: once it has a request, or when it replies.
+    public string? State { get; init; }
+
+    /// With a login: the last state that came from the device. The game may not know that it arrived.
+    public string? SentState { get; init; }
+}
 
 public enum PingStatus { Available = 1, Maintenance = 2, ForceUpdate = 3 }
 

@@ -86,6 +86,17 @@ sealed class Players(ServerFile file, TimeProvider clock)
     public void Keep(Player player, string slot, JsonElement record) =>
         file.Run("INSERT OR REPLACE INTO record (player, slot, json) VALUES (?1, ?2, ?3)", player.Id, slot, record.GetRawText());
 
+    /// The newest row is the state in which the player's records are.
+    public void KeepState(Player player, string? device, string name) =>
+        file.Run("INSERT OR REPLACE INTO state (player, device, name) VALUES (?1, ?2, ?3)", player.Id, device ?? "", name);
+
+    public string? StateOf(Player player) => States("player = ?1 ORDER BY rowid DESC LIMIT 1", player.Id);
+
+    public string? StateSentFrom(string? device, Player player) => States("player = ?1 AND device = ?2", player.Id, device ?? "");
+
+    string? States(string condition, params ReadOnlySpan<object?> values) =>
+        file.Read(static row => row.GetString(0), $"SELECT name FROM state WHERE {condition}", values).FirstOrDefault();
+
     string Now => Moment.Write(clock.GetUtcNow().UtcDateTime);
 
     Player? FindBy(string condition, params ReadOnlySpan<object?> values) =>

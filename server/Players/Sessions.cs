@@ -38,6 +38,13 @@ sealed class Sessions(ServerFile file, TimeProvider clock)
         return session;
     }
 
+    /// The game has ended in order: another device may go on at once.
+    public void Close(Session session)
+    {
+        file.Run("DELETE FROM session WHERE cookie = ?1", session.Cookie);
+        _present.Remove(session.Cookie);
+    }
+
     /// Those games hear of it with their next call.
     public void EndElsewhere(Player player, string? device)
     {

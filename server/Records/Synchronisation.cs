@@ -31,25 +31,31 @@ sealed class Synchronisation(Players players, Balance balance, params IOwnRecord
         foreach (var slot in Balance.Slots) Answer(player, slot, records);
         foreach (var slot in firstLaunch ? PlayersSlots : [Players.SeasonProgress]) Answer(player, slot, records);
         if (firstLaunch) TellOwn(player, session, [], records);
-        return new GameData(records);
+        return new GameData(records) { State = players.StateOf(player), SentState = players.StateSentFrom(session.Device, player) };
     }
 
     /// What another player's game would see of this one before taking it over.
     public GameData ProgressOf(Player player)
     {
         var records = new Dictionary<string, JsonElement?>();
-        Answer(player, Players.SeasonProgress, records);
+        foreach (var slot in (ReadOnlySpan<string>)[Players.SeasonProgress, "PlayerInventory"]) Answer(player, slot, records);
         return new GameData(records);
     }
 
     public GameData Exchange(Player player, Session session, GameData? sent)
     {
-        var asked = new List<string>();
+        var (asked, hasNews) = (new List<string>(), false);
         foreach (var (slot, record) in sent?.Data ?? [])
         {
             if (record is not { ValueKind: JsonValueKind.Object }) asked.Add(slot);
-            else if (PlayersSlots.Contains(slot)) players.Keep(player, slot, record.Value);
+            else if (PlayersSlots.Contains(slot))
+            {
+                players.Keep(player, slot, record.Value);
+                hasNews = true;
+            }
         }
+        // Older games name none.
+        if (hasNews) players.KeepState(player, session.Device, sent!.State ?? Secret.Create());
         // After the player's progress, on which they build.
         foreach (var mine in own)
             if (sent?.Data?.GetValueOrDefault(mine.Slot) is { ValueKind: JsonValueKind.Object } record)
@@ -57,7 +63,7 @@ sealed class Synchronisation(Players players, Balance balance, params IOwnRecord
         var records = new Dictionary<string, JsonElement?>();
         foreach (var slot in asked) Answer(player, slot, records);
         TellOwn(player, session, asked, records);
-        return new GameData(records);
+        return new GameData(records) { State = players.StateOf(player) };
     }
 
     void Answer(Player player, string slot, Dictionary<string, JsonElement?> records)

@@ -50,8 +50,8 @@ public static class Stages
             Popup("already-playing", popups => popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.AlreadyPlayingModalSetup)),
             Popup("update", popups => popups.Open<IForceUpdatePopupController>()),
             Popup("progress-conflict", popups => popups.OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(
-                new ConflictResolveViewModel(new ProgressViewModel(52, 1437), new ProgressViewModel(48, 1284), CanClose: false))),
-            Popup("progress-kept", popups => popups.OpenWithResult<IProgressConflictConfirmationPopupController, bool, ProgressViewModel>(new ProgressViewModel(52, 1437))),
+                new ConflictResolveViewModel(new ProgressViewModel(52, 1437, 2150), new ProgressViewModel(48, 1284, 21360), CanClose: false))),
+            Popup("progress-kept", popups => popups.OpenWithResult<IProgressConflictConfirmationPopupController, bool, ProgressViewModel>(new ProgressViewModel(52, 1437, 2150))),
             Popup("two-popups", popups =>
             {
                 popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data);

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using KestovarWords.App;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
@@ -37,30 +38,88 @@ public class AccountTests : OnlineTest
         Assert.Equal(SessionTakenOver, Wait(_other.ErrorOfAsync("SyncData/SyncGameData")));
     }
 
-    [Fact]
-    public void Only_levels_played_elsewhere_are_a_conflict()
+    /// A level and coins won here, then coins bought on another device.
+    [Theory]
+    [InlineData(0, 0, false, false)]
+    [InlineData(0, 0, true, false)]
+    [InlineData(1, 0, false, false)]
+    [InlineData(0, 50, false, false)]
+    [InlineData(1, 0, true, true)]
+    [InlineData(0, 50, true, true)]
+    public void The_player_is_only_asked_when_both_devices_have_news(int levels, int coins, bool isPlayedElsewhere, bool isAsked)
+    {
+        const int Elsewhere = 20_000;
+        OpenLobby();
+        Until(() => IsAllSent);
+        var before = (Levels: 13, Coins: 300);
+        // As after a kill behind the last word: the server never hears of it from here.
+        using (var progress = Seasons.GetUpdateBridge()) progress.Data.TotalLevelsCompleted += levels;
+        using (var purse = Purse.GetUpdateBridge()) purse.Data.Coins += coins;
+        if (isPlayedElsewhere)
+        {
+            (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
+            Wait(_other.LoginAsync(endsOtherGame: true));
+            Wait(_other.SyncAsync(new() { ["PlayerInventory"] = new JsonObject { ["Coins"] = Elsewhere } }));
+            Wait(_other.CallAsync("Authorization/LogoutGuest"));
+        }
+
+        Open();
+        if (isAsked)
+        {
+            See(TextSet.ProgressConflictDescription);
+            Assert.Equal([$"{before.Coins + coins}", $"{Elsewhere}"], Texts().Intersect([$"{Elsewhere}", $"{before.Coins + coins}"]).OrderBy(text => text.Length));
+            return;
+        }
+        Until(() => IsAllSent);
+        Assert.Equal((before.Levels + levels, isPlayedElsewhere ? Elsewhere : before.Coins + coins), (Seasons.TotalLevelsCompleted, Purse.Coins));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_answer_that_is_lost_makes_no_stranger_of_this_device(bool isPlayedElsewhere)
     {
         OpenLobby();
-        Until(() => User.LevelsAtServer == 13);
-        // As after a kill behind the last word: the server never heard of it.
+        Until(() => IsAllSent);
+        Server.Controls.Cause(new Trouble { Call = "SyncData/SyncGameData", Times = 1, LosesReply = true });
         using (var progress = Seasons.GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
+        var lost = SyncService.SyncAsync(default);
+        Until(() => lost.IsCompleted);
+        if (isPlayedElsewhere)
+        {
+            (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
+            Wait(_other.LoginAsync(endsOtherGame: true));
+            Wait(_other.PlayAsync(LevelsElsewhere, season: 5));
+            Wait(_other.CallAsync("Authorization/LogoutGuest"));
+        }
+        else
+        {
+            using var progress = Seasons.GetUpdateBridge();
+            progress.Data.TotalLevelsCompleted++;
+        }
         Open();
-        Until(() => User.LevelsAtServer == 14);
+        Until(() => IsAllSent);
+        Assert.Equal(isPlayedElsewhere ? LevelsElsewhere : 15, Seasons.TotalLevelsCompleted);
+    }
+
+    [Fact]
+    public void A_game_that_is_closed_sends_the_rest_and_makes_room_for_another_device()
+    {
+        OpenLobby();
+        Until(() => IsAllSent);
+        using (var purse = Purse.GetUpdateBridge()) purse.Data.Coins = 4321;
+        Loop.Quit();
 
         (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
-        Wait(_other.LoginAsync(endsOtherGame: true));
-        Wait(_other.PlayAsync(LevelsElsewhere, season: 5));
-        Open();
-        See(TextSet.AlreadyPlaying);
-        Answer("OK");
-        See(TextSet.ProgressConflictDescription);
+        Assert.Equal((int)AuthorizationResult.Authorizated, (int)Wait(_other.LoginAsync())["AuthorizationResult"]!);
+        Assert.Equal(4321, (int)Wait(_other.SyncAsync(new() { ["PlayerInventory"] = null }))["PlayerInventory"]!["Coins"]!);
     }
 
     [Fact]
     public void The_reward_for_a_first_account_reaches_the_purse_once_even_if_the_reply_never_comes()
     {
         OpenLobby();
-        Until(() => User.LevelsAtServer == 13);
+        Until(() => IsAllSent);
         var coins = Coins();
         Server.Controls.Cause(new Trouble { Call = "Authorization/LoginExternal", Times = 1, LosesReply = true });
         Game.Resolve<IExternalLoginController>().ConnectFacebookAsync().AvoidUnobserved();

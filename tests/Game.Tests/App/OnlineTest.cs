@@ -1,5 +1,6 @@
 using KestovarWords.App;
 using KestovarWords.Data;
+using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
@@ -17,9 +18,12 @@ public abstract class OnlineTest : PointerTest
     const float Frame = 1 / 15f;
 
     readonly DataFolder _folder = new();
+    readonly ICommonGround _commonGround;
     readonly string _address;
     readonly BuildSettings _settings = BuildSettings.Instance;
     readonly string _serverFolder = Directory.CreateTempSubdirectory().FullName;
+
+    string ServerFile => Path.Combine(_serverFolder, "server.sqlite");
 
     protected GameServer Server { get; private set; }
 
@@ -30,6 +34,13 @@ public abstract class OnlineTest : PointerTest
     protected IUserDataRepository User { get; }
 
     protected ISeasonsProgressRepository Seasons { get; }
+
+    protected IPlayerInventoryRepository Purse { get; }
+
+    protected IYieldSyncService SyncService { get; }
+
+    /// The game is open, and its server has all that counts.
+    protected bool IsAllSent => Scenes.Active.Name == SceneNames.Game && _commonGround.Contains(Seasons.Record) && _commonGround.Contains(Purse.Record);
 
     protected OnlineTest()
     {
@@ -43,7 +54,9 @@ public abstract class OnlineTest : PointerTest
         var settings = new RemoteSettings(new() { [Application.Version] = nameof(EnvironmentType.Development) });
         var phone = new PhoneInstaller(settings) { AccountsFile = Path.Combine(_serverFolder, "accounts.json") };
         var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput }, phone, new Marta(phone.AccountsFile));
-        (User, Seasons) = (application.Resolve<IUserDataRepository>(), application.Resolve<ISeasonsProgressRepository>());
+        (User, Seasons, Purse) =
+            (application.Resolve<IUserDataRepository>(), application.Resolve<ISeasonsProgressRepository>(), application.Resolve<IPlayerInventoryRepository>());
+        (SyncService, _commonGround) = (application.Resolve<IYieldSyncService>(), application.Resolve<ICommonGround>());
     }
 
     /// Whenever the phone asks for an account, it is hers.
@@ -79,6 +92,8 @@ public abstract class OnlineTest : PointerTest
 
     protected void StopServer() => Task.Run(async () => await Server.DisposeAsync()).Wait();
 
+    protected void LoseServerFile() => File.Delete(ServerFile);
+
     protected void RestartServer() => Server = StartServer(_address);
 
     protected void Until(Func<bool> condition) =>
@@ -101,5 +116,5 @@ public abstract class OnlineTest : PointerTest
 
     protected static IEnumerable<string> Texts() => SceneObject.FindAll<Text>().Select(text => text.Content);
 
-    GameServer StartServer(string address) => Task.Run(() => GameServer.StartAsync(address, Path.Combine(_serverFolder, "server.sqlite"), Calls)).Result;
+    GameServer StartServer(string address) => Task.Run(() => GameServer.StartAsync(address, ServerFile, Calls)).Result;
 }

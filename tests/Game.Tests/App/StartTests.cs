@@ -79,17 +79,22 @@ public class StartTests : OnlineTest
     public void In_another_region_the_player_begins_anew_and_finds_the_old_progress_at_home()
     {
         OpenLobby();
-        Until(() => IsPlaying && $"{Calls}".Contains("SyncData/SyncGameData"));
-        var home = User.Id;
+        Until(() => IsAllSent);
+        // At home the player is somebody new, whose login is the one that leads back.
+        StopServer();
+        LoseServerFile();
+        RestartServer();
+        Open();
+        Until(() => IsAllSent);
+        var home = (User.Id, User.AuthorizationToken);
         Move(Region.NorthVirginia);
         Until(() => IsPlaying);
         Assert.Equal(0, Seasons.TotalLevelsCompleted);
-        Assert.NotEqual(home, User.Id);
+        Assert.NotEqual(home.AuthorizationToken, User.AuthorizationToken);
+        // Nothing was won in the meantime, so there is nothing to ask.
         Move(Region.Frankfurt);
-        Answer(TextSet.FromCloud);
-        Answer("Yes");
         Until(() => IsPlaying);
-        Assert.Equal((home, 13), (User.Id, Seasons.TotalLevelsCompleted));
+        Assert.Equal((home, 13), ((User.Id, User.AuthorizationToken), Seasons.TotalLevelsCompleted));
 
         void Move(Region region)
         {

@@ -2,6 +2,7 @@ using KestovarWords.Analytics;
 using KestovarWords.App.SignIn;
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
+using KestovarWords.Economy;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Net;
@@ -43,9 +44,11 @@ public sealed class ExternalLoginController(
     IDatabaseLoader databaseLoader,
     ILoginService loginService,
     IPopupsManager popupsManager,
-    ISeasonsController seasonsController,
+    ISeasonsProgressRepository seasonsProgress,
+    IPlayerInventoryRepository inventory,
     ISocialConnectUserRepository socialConnectUserRepository,
     IPayFirstAccountCommand payFirstAccount,
+    IYieldSyncService yieldSyncService,
     IShowMoneyRewardAnimationCommand showMoneyRewardAnimation,
     IRemoteConfigController remoteConfigController,
     IAnalyticsDispatcher analyticsDispatcher) : BaseController, IExternalLoginController
@@ -82,7 +85,12 @@ public sealed class ExternalLoginController(
 
         var mustRestart = result.RestoreGameRequired || choice == ExternalAccountResolveType.TakeOld;
         if (mustRestart) await RestoreDatabaseAsync();
-        else if (payFirstAccount.Execute(result.FirstLoginReward)) showMoneyRewardAnimation.ExecuteAsync(DisposeToken).AvoidUnobserved();
+        else if (payFirstAccount.Execute(result.FirstLoginReward))
+        {
+            // The player may go on at another device at once: that is what accounts are for.
+            yieldSyncService.SyncAsync(default).AvoidUnobserved();
+            showMoneyRewardAnimation.ExecuteAsync(DisposeToken).AvoidUnobserved();
+        }
         TellState(type);
         return mustRestart ? ConnectResult.SuccessAndRestart : ConnectResult.Success;
     }
@@ -129,7 +137,7 @@ public sealed class ExternalLoginController(
 
     async Task<ExternalAccountResolveType> AskWhichProgressAsync(ProgressViewModel cloud)
     {
-        var conflict = new ConflictResolveViewModel(cloud, new ProgressViewModel(seasonsController.TotalPlayerLevel, seasonsController.MasteryPoints), CanClose: true);
+        var conflict = new ConflictResolveViewModel(cloud, ProgressViewModel.Of(seasonsProgress.Record, inventory.Record), CanClose: true);
         var choice = await popupsManager
             .OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict)
             .WaitForResult().WithFastCancellationSafe(DisposeToken);

@@ -10,6 +10,7 @@ public sealed class PlayerIdentity(
     ISocialConnectUserRepository accounts,
     IRegionDataRepository regions,
     IYieldSyncService yieldSyncService,
+    ICommonGround commonGround,
     IApplicationSupport applicationSupport)
 {
     const string NobodyYet = "-1";
@@ -28,15 +29,29 @@ public sealed class PlayerIdentity(
     }
 
     /// Also a refusal says in which region the player is now.
-    public void KeepRegion(LoginResponseModel reply) => user.ServerRegionIndex = (int)reply.ServerRegion;
+    public void KeepRegion(LoginResponseModel reply)
+    {
+        if (user.ServerRegionIndex == (int)reply.ServerRegion) return;
+        using var bridge = user.GetUpdateBridge();
+        var data = bridge.Data;
+        if (data is { Id: not NobodyYet, AuthorizationToken: { } token })
+        {
+            // The last login there opens the way back. In the new region it is worth nothing.
+            regions.AddRegion(
+                new RegionAuthorizationDTO { ServerRegion = (ServerRegionType)data.ServerRegionIndex, PlayerId = int.Parse(data.Id), AuthorizationToken = token }, overwrite: true);
+            (data.Id, data.AuthorizationToken) = (NobodyYet, null);
+        }
+        data.ServerRegionIndex = (int)reply.ServerRegion;
+    }
 
     public void Keep(LoginResponseModel reply, bool takesOtherPlayer = false)
     {
-        var id = $"{reply.PlayerData.Id}";
+        // By the token: another server gives out the same numbers.
+        var isKnown = !takesOtherPlayer && user.AuthorizationToken is not null && (reply.AuthorizationToken ?? user.AuthorizationToken) == user.AuthorizationToken;
         // What the player before has left to send must not reach this one.
-        var isKnown = !takesOtherPlayer && user.Id == id;
         if (!isKnown && user.Id != NobodyYet) yieldSyncService.DropQueuedActions();
         if (reply.AuthorizationToken is { } token) user.AuthorizationToken = token;
+        commonGround.Meet(user.AuthorizationToken, reply.GameData?.SentState);
         regions.AddRegion(
             new RegionAuthorizationDTO { ServerRegion = reply.ServerRegion, PlayerId = reply.PlayerData.Id, AuthorizationToken = user.AuthorizationToken },
             overwrite: takesOtherPlayer);
@@ -44,8 +59,9 @@ public sealed class PlayerIdentity(
         {
             var data = bridge.Data;
             (data.Id, data.Name, data.CountryName, data.CountryCode, data.IsPlayerRegistered) =
-                (id, reply.PlayerData.Name, reply.CountryName, reply.CountryCode, true);
-            if (takesOtherPlayer) (data.IsProgressMerge, data.LevelsAtServer) = (true, null);
+                ($"{reply.PlayerData.Id}", reply.PlayerData.Name, reply.CountryName, reply.CountryCode, true);
+            if (takesOtherPlayer) data.IsProgressMerge = true;
+            if (!isKnown) data.LevelsAtServer = null;
         }
         using var connected = accounts.GetUpdateBridge();
         // For a player of this device, only what has reached the purse counts.
@@ -57,7 +73,8 @@ public sealed class PlayerIdentity(
     public static ProgressViewModel CloudProgressIn(GameSyncDTO? data)
     {
         new PostSyncContext(data).TryGetDataFromResponse<PlayerSeasonProgressDTO>(GameDataId.PlayerSeasonProgress, out var progress);
-        return ProgressViewModel.Of(progress ?? new PlayerSeasonProgressDTO());
+        new PostSyncContext(data).TryGetDataFromResponse<PlayerInventoryDTO>(GameDataId.PlayerInventory, out var purse);
+        return ProgressViewModel.Of(progress ?? new PlayerSeasonProgressDTO(), purse);
     }
 }
 

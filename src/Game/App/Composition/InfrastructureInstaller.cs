@@ -23,6 +23,7 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<IRepositoriesManager, RepositoriesManager>().Single();
         container.Bind<ISyncGameDataCommand, SyncGameDataCommand>();
         container.Bind<IYieldSyncService, YieldSyncService>().Single();
+        container.Bind<ICommonGround, CommonGround>().Single();
         container.Bind<RecordSharing>();
         container.BindRepository<ISettingRepository, SettingRepository>();
         container.BindRepository<IStoreUrlRepository, StoreUrlRepository>();
@@ -30,6 +31,7 @@ public sealed class InfrastructureInstaller : IInstaller
         container.BindRepository<ILocalNotificationRepository, LocalNotificationRepository>();
         container.Bind<IUserDataRepository, UserDataRepository>().Single();
         container.Bind<PlayerIdentity>();
+        container.Bind<Farewell>().SingleAtStart();
         container.Bind<IGetGDPRLinksCommand, GetGDPRLinksCommand>();
         container.Bind<IRemovePlayerDataCommand, RemovePlayerDataCommand>();
         container.Bind<IScrubService, ScrubService>();

@@ -1,35 +1,62 @@
 using KestovarWords.Data;
+using KestovarWords.Economy;
 using KestovarWords.Framework;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.App;
 
-/// Compares the server's progress with the device's before the game opens. Where they differ the player decides.
+/// Compares the server's progress with the device's before the game opens. What only one of them has wins; where both have news the player decides.
 public sealed class ProgressConflictCheck(
-    IUserDataRepository user, ISeasonsProgressRepository progress, IRepositoriesManager repositoriesManager, IPopupsManager popupsManager)
+    IUserDataRepository user,
+    ISeasonsProgressRepository progress,
+    IPlayerInventoryRepository purse,
+    ICommonGround commonGround,
+    IRepositoriesManager repositoriesManager,
+    IPopupsManager popupsManager)
 {
-    /// Gives the records with which the game opens, or none when the chosen ones couldn't be fetched: then it has to be tried again.
+    /// Gives the records with which the game opens, or none when the server's couldn't be fetched: then it has to be tried again.
     public async Task<GameSyncDTO?> ResolveAsync(GameSyncDTO data, CancellationToken token)
     {
         if (user.IsFirstLaunch) return data;
-        // A damaged record leaves nothing to choose from: the server's takes its place.
-        if (progress.IsDamaged && !user.IsProgressMerge) return data;
-        var hasProgress = new PostSyncContext(data).TryGetDataFromResponse<PlayerSeasonProgressDTO>(GameDataId.PlayerSeasonProgress, out var cloud);
-        data.Data.Remove(GameDataId.PlayerSeasonProgress);
-        if (!user.IsProgressMerge)
+        if (!user.IsProgressMerge && !HasNews(data))
         {
-            if (!hasProgress || cloud!.TotalLevelsCompleted == 0 || cloud.TotalLevelsCompleted == progress.TotalLevelsCompleted) return data;
-            // Nothing but this device has played: the server only hasn't heard of the last levels.
-            if (cloud.TotalLevelsCompleted == user.LevelsAtServer && cloud.TotalLevelsCompleted < progress.TotalLevelsCompleted) return data;
-            var conflict = new ConflictResolveViewModel(ProgressViewModel.Of(cloud), ProgressViewModel.Of(progress.Record), CanClose: false);
-            var choice = await popupsManager
-                .OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict).WaitForResult();
-            // Kept until the server's records lie on this disk, whatever happens before that.
-            user.IsProgressMerge = choice == ExternalAccountResolveType.TakeOld;
-            if (!user.IsProgressMerge) return data;
+            // The server's place on the road is only good for replacing a damaged one.
+            if (!progress.IsDamaged) data.Data.Remove(GameDataId.PlayerSeasonProgress);
+            return data;
         }
-        if (await repositoriesManager.GetAllCloudProgressAsync(token) is not { } all) return null;
-        foreach (var (slot, record) in all.Data) data.Data[slot] = record;
+        if (await repositoriesManager.GetAllCloudProgressAsync(token) is not { } cloud) return null;
+        data.Data.Remove(GameDataId.PlayerSeasonProgress);
+        // Kept until the server's records lie on this disk, whatever happens before that. A server that has lost them has nothing to give.
+        user.IsProgressMerge = Find<PlayerSeasonProgressDTO>(cloud) is { } cloudProgress && (user.IsProgressMerge || await IsCloudTakenAsync(cloud, cloudProgress));
+        if (user.IsProgressMerge)
+            foreach (var (slot, record) in cloud.Data) data.Data[slot] = record;
+        else commonGround.Accept(cloud);
         return data;
     }
+
+    bool HasNews(GameSyncDTO data)
+    {
+        if (Find<PlayerSeasonProgressDTO>(data) is not { TotalLevelsCompleted: > 0 and var levels } cloud) return false;
+        if (data.State is not null) return data.State != commonGround.State;
+        // Kept by an older server or for an older game: only the levels tell.
+        return !progress.IsDamaged && levels != progress.TotalLevelsCompleted && levels != user.LevelsAtServer && !commonGround.Contains(cloud);
+    }
+
+    async Task<bool> IsCloudTakenAsync(GameSyncDTO cloud, PlayerSeasonProgressDTO cloudProgress)
+    {
+        var cloudPurse = Find<PlayerInventoryDTO>(cloud);
+        var isAllSent = (progress.IsDamaged || commonGround.Contains(progress.Record)) && (purse.IsDamaged || commonGround.Contains(purse.Record));
+        if (isAllSent || AreSame(cloudProgress, progress.Record) && (cloudPurse is null || AreSame(cloudPurse, purse.Record))) return true;
+        // Elsewhere the game was only opened.
+        if (commonGround.Contains(cloudProgress) && (cloudPurse is null || commonGround.Contains(cloudPurse))) return false;
+        var conflict = new ConflictResolveViewModel(ProgressViewModel.Of(cloudProgress, cloudPurse), ProgressViewModel.Of(progress.Record, purse.Record), CanClose: false);
+        return await popupsManager
+            .OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict)
+            .WaitForResult() == ExternalAccountResolveType.TakeOld;
+    }
+
+    static T? Find<T>(GameSyncDTO data) where T : class, IGameDataId, new() =>
+        new PostSyncContext(data).TryGetDataFromResponse<T>(new T().GameDataId, out var record) ? record : null;
+
+    static bool AreSame(object? one, object? other) => GameJson.Write(one) == GameJson.Write(other);
 }

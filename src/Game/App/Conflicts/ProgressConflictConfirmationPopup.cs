@@ -54,21 +54,19 @@ public sealed class ProgressConflictConfirmationPopupTemplate : Template
 {
     protected override SceneObject Build()
     {
-        var (level, levelText) = ProgressRows.Level(640);
-        var (points, pointsText) = ProgressRows.Points(640);
+        var (rows, level, points, coins) = ProgressRows.All(640);
         var (cancel, yes, close) = (StockPopups.Answer("button-quiet", TextSet.Cancel, -1), StockPopups.Answer("button-lamp", TextSet.Yes, 1), StockPopups.CloseButton());
-        var paper = StockPopups.House(1078,
+        var paper = StockPopups.House(1186,
             ProgressRows.Description(TextSet.ProgressConflictConfirmTopDescription, 166),
-            level.At(610, 350),
-            points.At(610, 458),
-            ProgressRows.Description(TextSet.ProgressConflictConfirmBottomDescription, 650),
+            rows.At(610, 458),
+            ProgressRows.Description(TextSet.ProgressConflictConfirmBottomDescription, 758),
             cancel,
             yes,
             close).Pin(Middle, down: 108);
         StockPopups.TitleOf(paper).Content = TextSet.AreYouSure;
         return Group("ProgressConflictConfirmation", paper).With<ProgressConflictConfirmationPopupView>(view =>
         {
-            view.Kept = new ProgressSide(levelText, pointsText, yes.Get<TarvoButton>()!);
+            view.Kept = new ProgressSide(level, points, coins, yes.Get<TarvoButton>()!);
             view.CloseButtons = [close.Get<TarvoButton>()!, cancel.Get<TarvoButton>()!];
         });
     }

@@ -81,9 +81,10 @@ public sealed class ProgressConflictPopupView : PopupView, IProgressConflictPopu
 }
 
 /// One of the two progresses, with the button that keeps it.
-public sealed record ProgressSide(Text Level, Text Points, TarvoButton Button)
+public sealed record ProgressSide(Text Level, Text Points, Text Coins, TarvoButton Button)
 {
-    public void Show(ProgressViewModel progress) => (Level.Content, Points.Content) = ($"{progress.Level}", $"{progress.MasteryPoints}");
+    public void Show(ProgressViewModel progress) =>
+        (Level.Content, Points.Content, Coins.Content) = ($"{progress.Level}", $"{progress.MasteryPoints}", $"{progress.Coins}");
 }
 
 public sealed class ProgressConflictPopupTemplate : Template
@@ -93,7 +94,7 @@ public sealed class ProgressConflictPopupTemplate : Template
         var local = Side("device", TextSet.ProgressConflictLocalDescription, "button-lamp", TextSet.KeepIt, 321);
         var cloud = Side("cloud", TextSet.ProgressConflictCloudDescription, "button-theme", TextSet.FromCloud, 899);
         var close = StockPopups.CloseButton();
-        var paper = StockPopups.House(1078, ProgressRows.Description(TextSet.ProgressConflictDescription, 156), local.Panel, cloud.Panel, close).Pin(Middle, down: 108);
+        var paper = StockPopups.House(1126, ProgressRows.Description(TextSet.ProgressConflictDescription, 120), local.Panel, cloud.Panel, close).Pin(Middle, down: 108);
         StockPopups.TitleOf(paper).Content = TextSet.Warning;
         return Group("ProgressConflict", paper).With<ProgressConflictPopupView>(view =>
             (view.Local, view.Cloud, view.CloseButtons) = (local.Side, cloud.Side, [close.Get<TarvoButton>()!]));
@@ -101,27 +102,31 @@ public sealed class ProgressConflictPopupTemplate : Template
 
     static (SceneObject Panel, ProgressSide Side) Side(string icon, string description, string button, string answer, float x)
     {
-        var (level, levelText) = ProgressRows.Level(482);
-        var (points, pointsText) = ProgressRows.Points(482);
+        var (rows, level, points, coins) = ProgressRows.All(482);
         var choice = Part(button, 482, 116, answer, answer);
         var label = choice.GetInChildren<Text>(includeInactive: true)!;
         label.FontSize = label.MaxSize = 56;
-        var panel = Part("reward-claimed", 546, 748, called: answer + " panel").At(x, 640).Holding(
+        var panel = Part("reward-claimed", 546, 856, called: answer + " panel").At(x, 634).Holding(
             Icon(icon, 148).At(273, 105),
             Label(description, 40, weight: 700).Sized(430, 120).At(273, 250),
-            level.At(273, 378),
-            points.At(273, 486),
-            choice.AsButton().At(273, 646));
-        return (panel, new ProgressSide(levelText, pointsText, choice.Get<TarvoButton>()!));
+            rows.At(273, 486),
+            choice.AsButton().At(273, 754));
+        return (panel, new ProgressSide(level, points, coins, choice.Get<TarvoButton>()!));
     }
 }
 
 /// How a progress is written on paper.
 static class ProgressRows
 {
-    public static (SceneObject Row, Text Value) Level(float width) => Row("home", TextSet.Level, width);
+    const float Height = 92, Distance = 108;
 
-    public static (SceneObject Row, Text Value) Points(float width) => Row("mastery", TextSet.Mastery, width);
+    public static (SceneObject Rows, Text Level, Text Points, Text Coins) All(float width)
+    {
+        var (level, points, coins) = (Row("home", TextSet.Level, width), Row("mastery", TextSet.Mastery, width), Row("coin", TextSet.Coins, width));
+        var rows = Group("Rows").Sized(width, 2 * Distance + Height).Holding(
+            level.Row.Pin(Top), points.Row.Pin(Top, down: Distance), coins.Row.Pin(Top, down: 2 * Distance));
+        return (rows, level.Value, points.Value, coins.Value);
+    }
 
     public static SceneObject Description(string text, float y)
     {
@@ -130,9 +135,8 @@ static class ProgressRows
         return label;
     }
 
-    static (SceneObject, Text) Row(string icon, string about, float width)
+    static (SceneObject Row, Text Value) Row(string icon, string about, float width)
     {
-        const float Height = 92;
         var value = Label("", 56, name: "Value", alignment: TextAlignment.Right).Fill(left: 240, right: 32);
         var row = Picture("field-face", name: about).Sized(width, Height).Holding(
             Icon(icon, 84).At(54, Height / 2),

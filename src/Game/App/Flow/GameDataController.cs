@@ -25,6 +25,7 @@ public interface IGameDataController : IController
 public sealed class GameDataController(
     IYieldSyncService yieldSyncService,
     IShowOverlayCommand showOverlayCommand,
+    IUserDataRepository userDataRepository,
     ISeasonsProgressRepository seasonsProgressRepository,
     ISeasonsBalanceRepository seasonsBalanceRepository,
     IReadOnlyList<ISharedRepository> sharedRepositories) : BaseController, IGameDataController
@@ -35,8 +36,9 @@ public sealed class GameDataController(
     {
         using var overlay = showOverlayCommand.ExecuteModal();
         Log.Info($"{sharedRepositories.Count} records take what the server has sent.");
-        // One that stands in for a damaged record comes alone.
-        HasTakenCloudProgress = data.Data.ContainsKey(GameDataId.PlayerSeasonProgress) && !seasonsProgressRepository.IsDamaged;
+        // One that stands in for a damaged record may come alone.
+        HasTakenCloudProgress =
+            data.Data.ContainsKey(GameDataId.PlayerSeasonProgress) && (userDataRepository.IsProgressMerge || !seasonsProgressRepository.IsDamaged);
         if (HasTakenCloudProgress) yieldSyncService.DropQueuedActions();
         await yieldSyncService.SyncDirectlyAsync(data, DisposeToken);
         // Before the player sees an empty purse.

@@ -52,7 +52,12 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
         // Whoever has never finished a level begins with it; for all others the lobby puts the level of their choice here.
         _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_createSeasonalMode);
         var state = _seasonsController.TotalPlayerLevel == 1 ? GameState.Game : GameState.Lobby;
-        if (_gameDataController.HasTakenCloudProgress) _userDataRepository.IsProgressMerge = false;
+        if (_gameDataController.HasTakenCloudProgress)
+        {
+            _userDataRepository.IsProgressMerge = false;
+            // What the last game still owed has been paid into the purse from the server.
+            _gameDataController.TrySyncWithServerAsync().AvoidUnobserved();
+        }
         else if (_seasonsController.TotalPlayerLevel > 1) _repositoriesManager.SyncLocalProgressAsync(DisposeToken).AvoidUnobserved();
         await _gameDataController.TrySyncSeasonProgressAsync();
         while (!IsControllerDead)

@@ -21,7 +21,7 @@ public sealed class UserInfoData
     public int ServerRegionIndex { get; set; }
     public int BalanceVersion { get; set; } = -1;
 
-    /// How many completed levels the server has last taken from this device. If it has others, they were played elsewhere.
+    /// From older versions: how many completed levels the server had last taken from this device.
     public int? LevelsAtServer { get; set; }
 }
 
@@ -42,7 +42,7 @@ public interface IUserDataRepository : IRepository<UserInfoData>
     string DeviceToken { get; }
     int ServerRegionIndex { get; set; }
     int BalanceVersion { get; set; }
-    int? LevelsAtServer { get; set; }
+    int? LevelsAtServer { get; }
 }
 
 public sealed class UserDataRepository : Repository<UserInfoData>, IUserDataRepository
@@ -69,7 +69,7 @@ public sealed class UserDataRepository : Repository<UserInfoData>, IUserDataRepo
     public string DeviceToken => Data.DeviceToken;
     public int ServerRegionIndex { get => Data.ServerRegionIndex; set => Edit(data => data.ServerRegionIndex = value); }
     public int BalanceVersion { get => Data.BalanceVersion; set => Edit(data => data.BalanceVersion = value); }
-    public int? LevelsAtServer { get => Data.LevelsAtServer; set => Edit(data => data.LevelsAtServer = value); }
+    public int? LevelsAtServer => Data.LevelsAtServer;
 
     void Edit(Action<UserInfoData> change)
     {

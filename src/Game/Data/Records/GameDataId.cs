@@ -54,4 +54,10 @@ public sealed class GameSyncDTO
 {
     [JsonConverter(typeof(RecordsBySlotConverter))]
     public Dictionary<GameDataId, object?> Data { get; set; } = [];
+
+    /// Names all that the server holds of the player: in a request what it will hold then, in a reply what it holds now.
+    public string? State { get; set; }
+
+    /// With a login: the last state that this device has sent. Its answer may have been lost.
+    public string? SentState { get; set; }
 }

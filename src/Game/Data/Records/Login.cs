@@ -114,6 +114,10 @@ public sealed class LoginExternalResponseModel : LoginResponseModel
     public BalanceRewardDTO FirstLoginReward { get; set; }
 }
 
+public sealed class LogoutGuestRequestModel;
+
+public sealed class LogoutGuestResponseModel;
+
 public sealed class LogoutExternalRequestModel
 {
     public string ExternalAccountId { get; set; }

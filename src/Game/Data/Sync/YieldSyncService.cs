@@ -21,7 +21,10 @@ public interface IYieldSyncService
 }
 
 public sealed class YieldSyncService(
-    ISyncGameDataCommand syncGameDataCommand, IConnectionListener connectionListener, IUserDataRepository userDataRepository) : IYieldSyncService
+    ISyncGameDataCommand syncGameDataCommand,
+    IConnectionListener connectionListener,
+    IUserDataRepository userDataRepository,
+    ICommonGround commonGround) : IYieldSyncService
 {
     readonly ActionsContainer<PreSyncContext> _preActions = new("YieldSyncPreActions");
     readonly ActionsContainer<PostSyncContext> _postActions = new("YieldSyncPostActions");
@@ -36,11 +39,12 @@ public sealed class YieldSyncService(
         var queued = _preActions.TakeAllWith(CallTimes.Once);
         await flow.Run();
         if (token.IsCancellationRequested) return;
-        // Read before the call: the record goes on changing while the server answers.
-        var levels = (request.Data.GetValueOrDefault(GameDataId.PlayerSeasonProgress) as PlayerSeasonProgressDTO)?.TotalLevelsCompleted;
+        // Before the call: its answer may be lost, and the records go on changing meanwhile.
+        commonGround.Send(request);
         if (await syncGameDataCommand.ExecuteAsync(request, token) is { } reply)
         {
-            if (levels is not null && levels != userDataRepository.LevelsAtServer) userDataRepository.LevelsAtServer = levels;
+            // An older server names no states.
+            reply.State ??= request.State;
             // What has changed since the request was sent is newer than what the server knows.
             foreach (var slot in reply.Data.Keys.Where(slot => _preActions.Contains(slot.ToString())).ToArray()) reply.Data.Remove(slot);
             await SyncDirectlyAsync(reply, token);
@@ -54,6 +58,7 @@ public sealed class YieldSyncService(
 
     public async Task SyncDirectlyAsync(GameSyncDTO dto, CancellationToken token)
     {
+        commonGround.Accept(dto);
         await _postActions.GetActionsFlow(new PostSyncContext(dto), token).Run();
         _postActions.RemoveAllWith(CallTimes.Once);
     }

@@ -1,3 +1,4 @@
+using KestovarWords.Data;
 using KestovarWords.Framework;
 
 namespace KestovarWords.Economy;
@@ -14,6 +15,7 @@ public sealed class BuyProductCommand(
     IIapsRepository iaps,
     IPurchaseManager purchaseManager,
     IDeliverPurchaseCommand deliverPurchase,
+    IYieldSyncService yieldSyncService,
     IShowPurchaseAnimationCommand showPurchaseAnimation,
     IPopupsManager popupsManager,
     IBlocker blocker,
@@ -34,6 +36,8 @@ public sealed class BuyProductCommand(
             if (receipt is not null)
             {
                 deliverPurchase.Execute(receipt);
+                // What was paid for must not depend on this device alone.
+                yieldSyncService.SyncAsync(default).AvoidUnobserved();
                 onBought?.Invoke();
                 await showPurchaseAnimation.ExecuteAsync(product.Rewards, CancellationToken.None);
             }

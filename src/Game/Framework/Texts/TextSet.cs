@@ -79,13 +79,13 @@ public static class TextSet
         "Congratulations on getting this far!\nSave your progress and sync devices by signing in with Facebook!";
     public const string DontShowMeAgain = "Don't show me this again";
     public const string SocialReward = "REWARD";
-    public const string ProgressConflictDescription = "Choose an option and\nanother will be discarded";
-    public const string ProgressConflictLocalDescription = "Keep this progress and rewrite on cloud";
+    public const string ProgressConflictDescription = "Keep one. The other will be lost.";
+    public const string ProgressConflictLocalDescription = "Keep the progress on this device";
     public const string KeepIt = "Keep it";
-    public const string ProgressConflictCloudDescription = "Rewrite current progress from cloud";
+    public const string ProgressConflictCloudDescription = "Take the progress from the cloud";
     public const string FromCloud = "From cloud";
     public const string ProgressConflictConfirmTopDescription = "You will swap to the selected\ngame progress";
-    public const string ProgressConflictConfirmBottomDescription = "All your another progress will be lost,\npowerups, coins, mastery!";
+    public const string ProgressConflictConfirmBottomDescription = "Your other progress will be lost:\npower-ups, coins and mastery.";
 
     // Home
     public const string Level = "Level";
@@ -94,6 +94,7 @@ public static class TextSet
     public const string SeasonPattern = "Season {0}";
     public const string Shop = "Shop";
     public const string Mastery = "Mastery";
+    public const string Coins = "Coins";
     public const string World = "World";
     public const string EmptyInboxMessage = "Your inbox is empty.";
     public const string Quit = "Quit";

@@ -34,5 +34,8 @@ public sealed class LoginGuestNetworkCommand(LoginGuestRequestModel requestModel
 public sealed class LoginExternalNetworkCommand(LoginExternalRequestModel requestModel)
     : LoginCommand<LoginExternalRequestModel, LoginExternalResponseModel>(Url.Authorization.LoginExternal, requestModel);
 
+/// Ends the session, so that the player can go on at another device at once.
+public sealed class LogoutGuestNetworkCommand() : PostCommand<LogoutGuestRequestModel, LogoutGuestResponseModel>(Url.Authorization.LogoutGuest, new LogoutGuestRequestModel());
+
 public sealed class LogoutExternalNetworkCommand(LogoutExternalRequestModel requestModel)
     : PostCommand<LogoutExternalRequestModel, LogoutExternalResponseModel>(Url.Authorization.LogoutExternal, requestModel);

@@ -56,7 +56,8 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
     }
 
     /// For the end of the program: what has just been sent still arrives, unless the server is silent.
-    public static void FinishAll(TimeSpan patience) => SpinWait.SpinUntil(static () => Volatile.Read(ref _underWay) == 0, patience);
+    public static bool FinishAll(TimeSpan patience) =>
+        SpinWait.SpinUntil(static () => Volatile.Read(ref _underWay) == 0, patience > TimeSpan.Zero ? patience : TimeSpan.Zero);
 
     /// The next call comes from somebody whom the server doesn't know.
     public static void ForgetSession()

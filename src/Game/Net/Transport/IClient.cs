@@ -22,4 +22,7 @@ public interface IClient
 
     /// The server no longer knows the session.
     event Action<ServiceOperationError>? Unauthorized;
+
+    /// The game ends. What is sent now still goes out, if the server is quick.
+    event Action? Closing;
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Net;
@@ -15,6 +16,7 @@ public sealed class WebClient(IJsonSerializer jsonSerializer, ISessionCookieProv
 
     public event Action<ConnectionErrorType, ICommand>? ConnectionFailed;
     public event Action<ServiceOperationError>? Unauthorized;
+    public event Action? Closing;
 
     public void Construct(IPersistentRoot persistentRoot, NetworkReachableController networkReachableController, IConnectionListener connectionListener)
     {
@@ -55,15 +57,13 @@ public sealed class WebClient(IJsonSerializer jsonSerializer, ISessionCookieProv
         if (_requestsQueue.TryDequeue(out var request)) _httpRequestHelper.SendRequests(request);
     }
 
-    /// The oldest still goes out. Without the last level on the server, the next start would ask which progress to keep.
+    /// Whoever goes on at another device finds there what was done here. Still one request at a time: the last one ends the session.
     void OnApplicationQuit()
     {
-        if (_requestsQueue.Count > 0)
-        {
-            Log.Info($"WebClient:OnApplicationQuit: {_requestsQueue.Count} requests in queue", LogCategory.Network);
-            SendNextRequest();
-        }
-        HttpExchange.FinishAll(PatienceAtQuit);
+        Closing?.Invoke();
+        if (_requestsQueue.Count > 0) Log.Info($"WebClient:OnApplicationQuit: {_requestsQueue.Count} requests in queue", LogCategory.Network);
+        var start = Stopwatch.GetTimestamp();
+        while (HttpExchange.FinishAll(PatienceAtQuit - Stopwatch.GetElapsedTime(start)) && _requestsQueue.Count > 0) SendNextRequest();
     }
 
     void OnCommandErrorHandler(Action<ServiceOperationError> onError, ServiceOperationError error)
