@@ -45,6 +45,7 @@ public class PopupsManagerTests : LoopTest
         public Transform OverlayLayerPlaceholder { get; } = new SceneObject("Overlays").Transform;
         public Transform Pool { get; } = new SceneObject("Pool").Transform;
         public int Blocked, Faded;
+        public Transform? Bright;
         public void SetActive(bool active) { }
         public IDisposable ExecuteModal()
         {
@@ -53,6 +54,7 @@ public class PopupsManagerTests : LoopTest
         }
         public void Show() => Faded++;
         public void Hide() => Faded--;
+        public void DimBelow(Transform bright) => Bright = bright;
     }
 
     readonly Container _container = new("scene");

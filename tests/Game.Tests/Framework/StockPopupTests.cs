@@ -66,6 +66,36 @@ public class StockPopupTests : PointerTest
         Assert.True(ResultOf(popup.WaitForResult()));
     }
 
+    [Fact]
+    public void What_lies_below_the_topmost_popup_is_asleep_and_the_scenery_no_darker_than_before()
+    {
+        var lifted = Recorded(Place("Lifted", 500, 1000, 100, 100));
+        ObjectHighlighter.HighlightObjects([lifted.Transform], order: 2, SortingLayerIds.Modals, addReceivers: true);
+        _popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data);
+        Step(6);
+        Click(500, 1000);
+        Assert.Contains("click Lifted", TakeEvents());
+        var night = Night();
+
+        var above = _popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).AsOverlay();
+        for (var i = 0; i < 6; i++)
+        {
+            Step();
+            Assert.Equal(night, Night(), 0.01);
+        }
+        Click(500, 1000);
+        Assert.DoesNotContain("click Lifted", TakeEvents());
+
+        above.ExecuteClose();
+        Step(6);
+        Click(500, 1000);
+        Assert.Contains("click Lifted", TakeEvents());
+
+        // The picture of a cover takes 78% of the light.
+        static double Night() =>
+            1 - SceneObject.FindAll<Image>().Where(static image => image.Object.Name == "Fade").Aggregate(1.0, static (light, image) => light * (1 - 0.78 * image.Color.A));
+    }
+
     [Theory]
     [InlineData("Retry", true, false)]
     [InlineData("Quit", false, true)]

@@ -55,6 +55,8 @@ public class ContactUsTests : FeatureTest
         _serverAnswers = true;
         Press(View.SendButton);
         Step(20);
+        Press(View.SendButton); // Now it lies behind the answer.
+        Step(20);
         Press("OK");
         Step(20);
         Assert.Null(View);

@@ -81,6 +81,9 @@ public abstract class BaseContext : IPopupFlow
     /// A popup that is already on its way keeps its layer.
     protected void SetAsOverlay() => IsOverlay |= State == PopupState.Requested;
 
+    /// Puts the popup into its layer, where nobody sees it yet.
+    internal void Enter() => View.SetParent(IsOverlay ? _placeholder.OverlayLayerPlaceholder : _placeholder.DefaultLayerPlaceholder);
+
     internal async Task OpenAsync()
     {
         _openStart.Reach();
@@ -90,7 +93,6 @@ public abstract class BaseContext : IPopupFlow
 
     internal async Task ShowAsync()
     {
-        View.SetParent(IsOverlay ? _placeholder.OverlayLayerPlaceholder : _placeholder.DefaultLayerPlaceholder);
         await ControllerInternal.StartOpen();
         await View.OpenAnimation();
         await ControllerInternal.CompleteOpen();

@@ -16,7 +16,7 @@ public interface IPopupsManager
 }
 
 /// Opens and closes popups one after the other. The newest single popup covers the older ones, which come back when it closes;
-/// overlays lie above and cover nothing.
+/// overlays lie above and only dim what is below.
 public sealed class PopupsManager(
     IAnalyticsContextData analyticsContextData,
     ICreateControllerCommand createControllerCommand,
@@ -97,6 +97,8 @@ public sealed class PopupsManager(
         try
         {
             if (covered is not null) await CoverAsync(covered);
+            context.Enter();
+            DimBelowTopmost();
             await context.OpenAsync();
         }
         catch
@@ -132,6 +134,7 @@ public sealed class PopupsManager(
             try
             {
                 last.State = PopupState.Visible;
+                last.Enter();
                 await last.ShowAsync();
                 return;
             }
@@ -190,7 +193,14 @@ public sealed class PopupsManager(
         context.State = PopupState.Closed;
         fader.Hide();
         LayerOf(context).Remove(context);
+        DimBelowTopmost();
         analyticsContextData.RemoveOpenedPopup(context.ControllerInternal.PopupName);
+    }
+
+    void DimBelowTopmost()
+    {
+        if (_overlays.LastOrDefault() is { } overlay) fader.DimBelow(overlay.ControllerInternal.BaseView.Transform);
+        else if (_single.Count > 0) fader.DimBelow(placeholder.DefaultLayerPlaceholder);
     }
 
     List<BaseContext> LayerOf(BaseContext context) => context.IsOverlay ? _overlays : _single;
