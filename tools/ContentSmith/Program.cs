@@ -1,9 +1,10 @@
 using KestovarWords.ContentSmith;
 using KestovarWords.Data;
 
-// Writes the game's content from the clues. Run it from the top of the repository after changing clues, levels or prices:
+// Writes the game's content from the clues. Run it from the top of the repository after changing clues, prices or rules:
 //   dotnet run -c Release --project tools/ContentSmith
-// With "numbers" it keeps the crosswords as they are and writes the rest: prices, rewards and rules need no search.
+// Players may be in the middle of any crossword: only those are laid out anew of which a clue has left the book.
+// With "anew" all are, and whoever is in the middle of one begins it again: that is for changes of the search itself.
 // With "print" it shows all levels and daily challenges as text and writes nothing.
 
 const ulong seed = 1;
@@ -14,28 +15,22 @@ const int ownSeasons = 12, ownDays = 17 * 7;
 var assets = Path.GetFullPath("assets");
 var balance = Path.Combine("resources", "DefaultData", "Balance");
 var clues = ClueBook.Read(Path.Combine(assets, "content", "questions.tsv"));
-IReadOnlyList<BalanceSeasonDTO> seasons;
-IReadOnlyList<BalanceDailyChallengeDTO> days;
-if (args is ["numbers"])
+var standing = new StandingCrosswords(args.Contains("anew") ? [] : clues);
+var knownLevels = standing.Levels(Load<SeasonsBalanceDTO>("Seasons").SelectMany(record => record.Seasons));
+var knownDays = standing.Days(Load<DailyChallengeDTO>("DailyChallenge").SelectMany(record => record.Days));
+
+var levels = new SeasonSmith(clues, knownLevels, AnswersOf(knownDays.Values.SelectMany(day => day.Words)), seed).Forge();
+var challenges = new DaySmith(clues, knownDays, seed).Forge(AnswersOf(levels.SelectMany(level => level.Words)));
+if (args.Contains("print"))
 {
-    seasons = [.. new[] { balance, "server" }.SelectMany(folder => Load<SeasonsBalanceDTO>(folder, "Seasons").Seasons)];
-    days = [.. new[] { balance, "server" }.SelectMany(folder => Load<DailyChallengeDTO>(folder, "DailyChallenge").Days)];
-}
-else
-{
-    var levels = new SeasonSmith(clues, seed).Forge();
-    var challenges = new DaySmith(clues, seed).Forge(levels.SelectMany(level => level.Words).Select(word => word.Clue));
-    if (args is ["print"])
-    {
-        foreach (var level in levels)
-            Console.WriteLine(Printout.Of($"Season {level.Plan.Season}, level {level.Plan.Number} ({level.Plan.Kind})", level.Words));
-        foreach (var day in challenges)
-            Console.WriteLine(Printout.Of($"Day {day.Number} ({day.Shape})", day.Words));
-        return;
-    }
-    (seasons, days) = (CrosswordRecords.Seasons(levels), CrosswordRecords.Days(challenges));
+    foreach (var level in levels)
+        Console.WriteLine(Printout.Of($"Season {level.Plan.Season}, level {level.Plan.Number} ({level.Plan.Kind})", level.Words));
+    foreach (var day in challenges)
+        Console.WriteLine(Printout.Of($"Day {day.Number} ({day.Shape})", day.Words));
+    return;
 }
 
+var (seasons, days) = (CrosswordRecords.Seasons(levels), CrosswordRecords.Days(challenges));
 var year = PlayDefaults.Seasons(seasons);
 string[] faults = [.. ContentCheck.Faults(year, PlayDefaults.DailyChallenge(days))];
 if (faults.Length > 0)
@@ -75,13 +70,15 @@ foreach (var (folder, name, record) in records)
     Save(Path.Combine("resources", "DefaultData", folder, name + ".json"), JsonPage.Of($"{folder}/{name}", record));
 Save(Path.Combine("server", "Seasons.json"), JsonPage.Of("server/Seasons", PlayDefaults.Seasons(seasons.Skip(ownSeasons))));
 Save(Path.Combine("server", "DailyChallenge.json"), JsonPage.Of("server/DailyChallenge", PlayDefaults.DailyChallenge(days.Skip(ownDays))));
-foreach (var (name, sql) in ContentPacks.Write(clues))
-    Save(Path.Combine("resources", "ContentPacks", name + ".sql"), sql);
 File.WriteAllBytes(Path.Combine(assets, "resources", "database-en.sqlite"), StartingDatabase.Write());
 Console.WriteLine(CoinForecast.Of(year));
 Console.WriteLine($"Wrote {seasons.Count} seasons, {days.Count} daily challenges and {records.Length} records to {assets}");
 
-T Load<T>(string folder, string name) => GameJson.Read<T>(File.ReadAllText(Path.Combine(assets, folder, name + ".json")))!;
+/// The game's own part of the year, and the server's.
+IEnumerable<T> Load<T>(string name) =>
+    new[] { balance, "server" }.Select(folder => GameJson.Read<T>(File.ReadAllText(Path.Combine(assets, folder, name + ".json")))!);
+
+IEnumerable<string> AnswersOf(IEnumerable<PlacedClue> words) => words.Select(word => word.Clue.Answer);
 
 void Save(string name, string text)
 {

@@ -28,6 +28,10 @@ public sealed class Silhouette
         Beauty = symmetry + Judge(BitOperations.PopCount(across & down));
     }
 
+    /// The shape of a finished crossword, for others to be compared with.
+    public Silhouette(IReadOnlyList<Slot> slots)
+        : this(slots.Max(slot => slot.ColumnOf(slot.Length - 1)) + 1, slots.Max(slot => slot.RowOf(slot.Length - 1)) + 1, slots, 0, 0, 0) { }
+
     double Judge(int crossings)
     {
         var count = (double)Slots.Count;

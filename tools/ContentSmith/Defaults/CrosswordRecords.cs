@@ -60,12 +60,14 @@ public static class CrosswordRecords
         };
     }
 
+    public static Guid QuestionId(Clue clue) => StableId.Of("question", clue.Category, clue.Text, clue.Answer);
+
     static BalanceQuestionDTO Question(Clue clue)
     {
         var category = new BalanceCategoryDTO { Id = StableId.Of("category", clue.Category), Name = clue.Category };
         return new BalanceQuestionDTO
         {
-            Id = StableId.Of("question", clue.Category, clue.Text, clue.Answer),
+            Id = QuestionId(clue),
             CategoryId = category.Id,
             Category = category,
             Clue = clue.Text,

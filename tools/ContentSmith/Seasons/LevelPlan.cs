@@ -36,6 +36,8 @@ public sealed record LevelPlan(int Season, int Number, LevelKind Kind, int Words
             Difficulty: 1 + 0.9 * climb + 0.25 * step * Math.Min(1, 3 * climb));
     }
 
+    public (int Season, int Number) Place => (Season, Number);
+
     /// Clues that only some players know: one at a time, once the player has settled in.
     public int HardClues => Season < 3 ? 0 : Season < 7 ? 1 : 2;
 }

@@ -1,21 +1,24 @@
 namespace KestovarWords.ContentSmith;
 
-/// Lays out the crosswords of all seasons: tries many shapes and fillings for each level and keeps the one to play.
+/// Lays out the levels that are still missing: tries many shapes and fillings for each and keeps the one to play.
 public sealed class SeasonSmith
 {
     const int ShapesPerLevel = 48, FillingsPerShape = 60;
 
     readonly ulong _seed;
-    readonly HashSet<string> _usedAnswers = [];
-    readonly List<Clue> _clues;
-    readonly List<Level> _levels = [];
-    readonly List<Silhouette> _usedShapes = [];
-    readonly Dictionary<int, IReadOnlyList<Silhouette>> _shapes;
+    readonly IReadOnlyList<Clue> _clues;
+    readonly SortedList<(int, int), Level> _levels;
+    readonly HashSet<string> _usedAnswers;
+    readonly SortedList<(int, int), Silhouette> _usedShapes = [];
+    readonly Dictionary<int, IReadOnlyList<Silhouette>> _shapes = [];
 
-    public SeasonSmith(IReadOnlyList<Clue> clues, ulong seed)
+    /// Taken are the answers that the days ask for already.
+    public SeasonSmith(IReadOnlyList<Clue> clues, SortedList<(int Season, int Number), Level> standing, IEnumerable<string> taken, ulong seed)
     {
-        (_clues, _seed) = ([.. clues], seed);
-        _shapes = Enumerable.Range(4, 5).ToDictionary(words => words, SilhouetteBook.Shapes);
+        (_clues, _levels, _seed) = (clues, standing, seed);
+        _usedAnswers = [.. taken, .. standing.Values.SelectMany(level => level.Words).Select(word => word.Clue.Answer)];
+        foreach (var (place, level) in standing)
+            _usedShapes.Add(place, new Silhouette([.. level.Words.Select(word => word.Slot)]));
     }
 
     public IReadOnlyList<Level> Forge()
@@ -26,15 +29,15 @@ public sealed class SeasonSmith
         foreach (var (one, other) in Handpicked.Anagrams)
             _usedAnswers.UnionWith([one, other]);
 
-        foreach (var plan in LevelPlan.All())
+        foreach (var plan in LevelPlan.All().Where(plan => !_levels.ContainsKey(plan.Place)))
         {
             var level = plan.Kind == LevelKind.Marbix ? MarbixCross.Lay(plan, ClueFor)
-                : byHand.TryGetValue((plan.Season, plan.Number), out var words) ? new Level(plan, PlayOrder.Of(words, plan.Kind))
+                : byHand.TryGetValue(plan.Place, out var words) ? new Level(plan, PlayOrder.Of(words, plan.Kind))
                 : Lay(plan);
-            _levels.Add(level);
+            _levels.Add(plan.Place, level);
             _usedAnswers.UnionWith(level.Words.Select(word => word.Clue.Answer));
         }
-        return _levels;
+        return [.. _levels.Values];
     }
 
     IReadOnlyList<PlacedClue> Drawn(string drawing) =>
@@ -48,10 +51,10 @@ public sealed class SeasonSmith
 
     Level Lay(LevelPlan plan)
     {
-        var season = _levels.Where(level => level.Plan.Season == plan.Season).ToList();
+        var season = _levels.Values.Where(level => level.Plan.Season == plan.Season);
         var seen = CategoriesOf(season);
-        var justSeen = CategoriesOf(_levels.TakeLast(2));
-        var lately = _levels.TakeLast(2 * LevelPlan.MostLevels).SelectMany(level => level.Words).Select(word => word.Clue.Answer).ToArray();
+        var justSeen = CategoriesOf(_levels.Around(plan.Place, 2));
+        var lately = _levels.Around(plan.Place, 2 * LevelPlan.MostLevels).SelectMany(level => level.Words).Select(word => word.Clue.Answer).ToArray();
         var shelf = new WordShelf(_clues.Where(clue =>
             !_usedAnswers.Contains(clue.Answer)
             && !Array.Exists(lately, clue.IsKinOf)
@@ -82,17 +85,19 @@ public sealed class SeasonSmith
             .MaxBy(candidate => candidate.Worth);
         if (best.Words is null)
             throw new InvalidOperationException($"No crossword found for season {plan.Season}, level {plan.Number}.");
-        _usedShapes.Add(best.Shape);
+        _usedShapes.Add(plan.Place, best.Shape);
         return new Level(plan, PlayOrder.Of(best.Words, plan.Kind));
     }
 
-    /// The prettiest shapes of the planned size that don't look like those of the last levels.
+    /// The prettiest shapes of the planned size that don't look like those of the levels around.
     List<Silhouette> ShapesFor(LevelPlan plan)
     {
         var dice = Dice.For(_seed, "shapes", plan.Season, plan.Number);
-        var recent = _usedShapes.TakeLast(LevelPlan.MostLevels).ToArray();
+        var recent = _usedShapes.Around(plan.Place, LevelPlan.MostLevels).ToArray();
         var chosen = new List<Silhouette>();
-        var ranked = _shapes[plan.Words]
+        if (!_shapes.TryGetValue(plan.Words, out var shapes))
+            _shapes[plan.Words] = shapes = SilhouetteBook.Shapes(plan.Words);
+        var ranked = shapes
             .Where(shape => Math.Abs(shape.AverageLength - plan.AverageLength) < 0.45)
             .Select(shape => (Shape: shape, Rank: shape.Beauty + 0.25 * dice.Share()))
             .OrderByDescending(entry => entry.Rank);
@@ -101,7 +106,7 @@ public sealed class SeasonSmith
             if (chosen.Count == ShapesPerLevel)
                 break;
             if (recent.All(other => shape.Likeness(other) < 0.55)
-                && _usedShapes.All(other => shape.Likeness(other) < 0.85)
+                && _usedShapes.Values.All(other => shape.Likeness(other) < 0.85)
                 && chosen.All(other => shape.Likeness(other) < 0.8))
                 chosen.Add(shape);
         }

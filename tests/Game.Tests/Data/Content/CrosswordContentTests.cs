@@ -9,6 +9,8 @@ public class CrosswordContentTests
     static readonly SeasonsBalanceDTO _seasons = DefaultFiles.Read<SeasonsBalanceDTO>("Balance/Seasons");
     static readonly DailyChallengeDTO _dailyChallenge = DefaultFiles.Read<DailyChallengeDTO>("Balance/DailyChallenge");
 
+    static BalanceCrosswordDTO[] Crosswords => Of(_seasons.Seasons, _dailyChallenge.Days);
+
     static CrosswordContentTests()
     {
         // Played without the server, the days go round in a smaller circle.
@@ -32,13 +34,31 @@ public class CrosswordContentTests
     public void Nothing_is_read_downwards_that_you_would_not_say_to_a_child(string rows, params string[] slips) =>
         Assert.Equal(slips, Manners.Slips([.. rows.Split(' ').Select(row => (row[0] - '0', row[1..]))]));
 
+    static BalanceCrosswordDTO[] Of(IEnumerable<BalanceSeasonDTO> seasons, IEnumerable<BalanceDailyChallengeDTO> days) =>
+        [.. seasons.SelectMany(season => season.Levels).Select(level => level.Crossword), .. days.Select(day => day.Crossword)];
+
+    /// Players may be in the middle of any other.
+    [Fact]
+    public void The_tool_gives_up_only_a_crossword_that_has_lost_a_clue()
+    {
+        var clues = ClueBook.Read(DefaultFiles.Clues);
+        Assert.Equal(Crosswords.Select(crossword => crossword.Id), Kept(clues));
+        var lost = _dailyChallenge.Days[9].Crossword;
+        Assert.Equal([lost.Id], Crosswords.Select(crossword => crossword.Id).Except(Kept(clues.Where(clue => clue.Answer != lost.Words[0].Answer))));
+
+        static IEnumerable<Guid> Kept(IEnumerable<Clue> clues)
+        {
+            var standing = new StandingCrosswords(clues);
+            var (levels, days) = (standing.Levels(_seasons.Seasons).Values, standing.Days(_dailyChallenge.Days).Values);
+            return Of(CrosswordRecords.Seasons(levels), CrosswordRecords.Days(days)).Select(crossword => crossword.Id);
+        }
+    }
+
     [Fact]
     public void No_crossword_word_or_question_shares_its_id()
     {
-        var crosswords = _seasons.Seasons.SelectMany(season => season.Levels).Select(level => level.Crossword)
-            .Concat(_dailyChallenge.Days.Select(day => day.Crossword)).ToArray();
-        var words = crosswords.SelectMany(crossword => crossword.Words).ToArray();
-        Guid[] ids = [.. crosswords.Select(crossword => crossword.Id), .. words.Select(word => word.Id), .. words.Select(word => word.Question.Id)];
+        var words = Crosswords.SelectMany(crossword => crossword.Words).ToArray();
+        Guid[] ids = [.. Crosswords.Select(crossword => crossword.Id), .. words.Select(word => word.Id), .. words.Select(word => word.Question.Id)];
         Assert.DoesNotContain(Guid.Empty, ids);
         Assert.Equal(ids.Length, ids.Distinct().Count());
     }

@@ -11,6 +11,8 @@ static class DefaultFiles
 
     public static string Resources { get; } = Path.Combine(_assets, "resources");
 
+    public static string Clues { get; } = Path.Combine(_assets, "content", "questions.tsv");
+
     public static IEnumerable<string> Names => Directory.EnumerateFiles(Path.Combine(Resources, "DefaultData"), "*.json", SearchOption.AllDirectories)
         .Select(path => Path.GetRelativePath(Path.Combine(Resources, "DefaultData"), path).Replace('\\', '/')[..^".json".Length]);
 
