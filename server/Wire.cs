@@ -120,7 +120,11 @@ sealed record LeaderboardReply(BoardPart Global, BoardPart Local);
 sealed record GroupReply(BoardRow[] Leaderboard, int Result = Outcome.Success);
 sealed record PrizeReply(JsonElement[] Rewards, int Result = Outcome.Success);
 
-sealed record MasteryRecord(MasteryStanding? Progress, DateTime CurrentChallengeEndTime, int CurrentPlace);
+sealed record MasteryRecord(MasteryStanding? Progress, DateTime CurrentChallengeEndTime, int CurrentPlace, LaterWeek[]? LaterWeeks);
+
+/// What was won since the week has ended, until the player has seen its result.
+sealed record LaterWeek(DateTime EndTime, int MetaPoints);
+
 sealed record MasteryStanding(
     int PlayerId, string? PlayerName, int MetaPoints, bool ClaimedTournamentReward, Guid[]? ClaimedPersonalRewardIds, int MasteryPointsGroup, int FinalPlace, int GroupNumber);
 

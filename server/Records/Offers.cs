@@ -10,9 +10,9 @@ sealed class Offers(ServerFile file, Players players, Balance balance, TimeProvi
     public string Slot => "PlayerLimitedTimeOffer";
 
     /// The game has nothing to say here: what it sends is its old copy.
-    public void Take(Player player, JsonElement sent) { }
+    public bool Take(Player player, JsonElement sent) => true;
 
-    public JsonElement? For(Player player, bool isAsked)
+    public JsonElement? For(Player player)
     {
         var (now, level) = (clock.GetUtcNow().UtcDateTime, players.ProgressOf(player).Level);
         var offers = Of(player);

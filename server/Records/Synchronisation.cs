@@ -7,11 +7,11 @@ interface IOwnRecord
 {
     string Slot { get; }
 
-    /// Takes from the game's copy what the player has done, and nothing else.
-    void Take(Player player, JsonElement sent);
+    /// Takes from the game's copy what the player has done, and nothing else. False when the game is behind: the last answer may have been lost.
+    bool Take(Player player, JsonElement sent);
 
     /// Null as long as there is nothing to say.
-    JsonElement? For(Player player, bool isAsked);
+    JsonElement? For(Player player);
 }
 
 /// Takes the records that a game sends and gives those that it asks for.
@@ -58,8 +58,8 @@ sealed class Synchronisation(Players players, Balance balance, params IOwnRecord
         if (hasNews) players.KeepState(player, session.Device, sent!.State ?? Secret.Create());
         // After the player's progress, on which they build.
         foreach (var mine in own)
-            if (sent?.Data?.GetValueOrDefault(mine.Slot) is { ValueKind: JsonValueKind.Object } record)
-                mine.Take(player, record);
+            if (sent?.Data?.GetValueOrDefault(mine.Slot) is { ValueKind: JsonValueKind.Object } record && !mine.Take(player, record))
+                session.Presence.Told.Remove(mine.Slot);
         var records = new Dictionary<string, JsonElement?>();
         foreach (var slot in asked) Answer(player, slot, records);
         TellOwn(player, session, asked, records);
@@ -77,7 +77,7 @@ sealed class Synchronisation(Players players, Balance balance, params IOwnRecord
         foreach (var mine in own)
         {
             var isAsked = asked.Contains(mine.Slot);
-            if (mine.For(player, isAsked) is not { } record) continue;
+            if (mine.For(player) is not { } record) continue;
             var text = record.GetRawText();
             if (isAsked || session.Presence.Told.GetValueOrDefault(mine.Slot) != text) records[mine.Slot] = record;
             session.Presence.Told[mine.Slot] = text;

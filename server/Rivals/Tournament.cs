@@ -3,15 +3,12 @@ using System.Text.Json;
 namespace KestovarWords.Server;
 
 /// A player's week in the tournament: where, against whom, and how far. Once it has ended, the board stays as it was.
-sealed record Week(DateTime Ends, int League, int Group, int Points, Guid[] ClaimedMilestones, BoardRow[]? FinalBoard = null, bool IsPrizeTaken = false)
+sealed record Week(DateTime Ends, int League, int Group, int Points, Guid[] ClaimedMilestones, BoardRow[]? FinalBoard = null, LaterWeek[]? Later = null)
 {
     public DateTime Begins => Ends.Date.AddDays(-6);
 
     /// 0 while the week goes on.
     public int FinalPlace => FinalBoard is null ? 0 : Board.PlaceIn(FinalBoard);
-
-    /// Nothing of the ended week is left to see or to take.
-    public bool IsDone => FinalPlace > Tournament.Prizes || IsPrizeTaken;
 
     /// Weeks end on Sundays, a minute before midnight.
     public static DateTime EndAfter(DateTime time)
@@ -33,36 +30,39 @@ sealed class Tournament(ServerFile file, Players players, Balance balance, TimeP
 
     MasteryRules Rules => JsonSerializer.Deserialize(balance["MasteryChallenge"], Wire.Default.MasteryRules)!;
 
-    public void Take(Player player, JsonElement sent)
+    public bool Take(Player player, JsonElement sent)
     {
-        if (JsonSerializer.Deserialize(sent, Wire.Default.MasteryRecord) is not { Progress: { } played } record) return;
+        if (JsonSerializer.Deserialize(sent, Wire.Default.MasteryRecord) is not { Progress: { } played } record) return true;
         // Played without the server, a week can be over before it is heard of here.
-        var thisWeek = Week.EndAfter(Now);
-        var playedWeek = record.CurrentChallengeEndTime == default ? thisWeek : Week.EndAfter(record.CurrentChallengeEndTime.AddMinutes(-1));
-        if (playedWeek > thisWeek) playedWeek = thisWeek;
-        var week = Find(player) ?? Begin(player, playedWeek);
-        if (week.FinalBoard is null && week.Ends == playedWeek)
-            Keep(player, week with { Points = Math.Max(played.MetaPoints, 0), ClaimedMilestones = played.ClaimedPersonalRewardIds ?? [] });
+        var ends = EndOf(record.CurrentChallengeEndTime);
+        LaterWeek[] won = [new(ends, played.MetaPoints), .. (record.LaterWeeks ?? []).Select(later => later with { EndTime = EndOf(later.EndTime) })];
+        var week = Find(player) ?? Begin(player, ends);
+        // The game doesn't wait for the result of a week without points.
+        if (week.Points == 0 && week.Ends < ends) week = Begin(player, ends);
+        var counting = won.Where(part => part.EndTime == week.Ends).ToArray();
+        if (week.FinalBoard is null && counting.Length > 0) week = week with { Points = Math.Max(counting.Sum(part => part.MetaPoints), 0) };
+        if (week.Ends == ends) week = week with { ClaimedMilestones = played.ClaimedPersonalRewardIds ?? [] };
+        week = Keep(player, week with { Later = [.. won.Where(part => part.EndTime > week.Ends && part.MetaPoints > 0)] });
+        if (week.Ends == ends && week.FinalBoard is not null && played.ClaimedTournamentReward) week = GoOn(player, week);
+        return week.Ends == ends && week.FinalPlace == played.FinalPlace;
     }
 
-    /// Whoever asks has seen how the last week ended.
-    public JsonElement? For(Player player, bool isAsked)
+    public JsonElement? For(Player player)
     {
         if (Current(player) is not { } week) return null;
-        if (isAsked && week.IsDone) week = Begin(player, Week.EndAfter(Now));
         var standing = new MasteryStanding(
-            player.Id, players.NameOf(player.Id), week.Points, week.IsPrizeTaken, week.ClaimedMilestones, week.League, week.FinalPlace, week.Group);
-        return JsonSerializer.SerializeToElement(new MasteryRecord(standing, week.Ends, Board.PlaceIn(RowsOf(player, week))), Wire.Default.MasteryRecord);
+            player.Id, players.NameOf(player.Id), week.Points, ClaimedTournamentReward: false, week.ClaimedMilestones, week.League, week.FinalPlace, week.Group);
+        return JsonSerializer.SerializeToElement(
+            new MasteryRecord(standing, week.Ends, Board.PlaceIn(RowsOf(player, week)), week.Later ?? []), Wire.Default.MasteryRecord);
     }
 
     public GroupReply Group(Player player) => new(Current(player) is { } week ? RowsOf(player, week) : []);
 
-    /// Says the same again until the next week begins: the first answer may have been lost.
+    /// Says the same again until the game has told that it has the prize: the first answer may have been lost.
     public PrizeReply ClaimPrize(Player player)
     {
         const int NoPrizeForThisPlace = 3;
         if (Current(player) is not { FinalPlace: > 0 and <= Prizes } week) return new PrizeReply([], NoPrizeForThisPlace);
-        Keep(player, week with { IsPrizeTaken = true });
         var rules = Rules;
         var league = rules.Groups.First(group => group.MasteryPointsLimit == week.League).Id;
         return new PrizeReply(rules.TournamentChallenges.First(prize => prize.GroupId == league && prize.Place == week.FinalPlace).Rewards);
@@ -72,7 +72,22 @@ sealed class Tournament(ServerFile file, Players players, Balance balance, TimeP
     Week? Current(Player player)
     {
         var week = Find(player) ?? (players.ProgressOf(player).Level >= Rules.UnlockLevel ? Begin(player, Week.EndAfter(Now)) : null);
-        return week is { FinalBoard: null } && Now >= week.Ends ? Keep(player, week with { FinalBoard = RowsOf(player, week) }) : week;
+        if (week is null || Now < week.Ends) return week;
+        if (week.Points == 0) week = GoOn(player, week);
+        return week.FinalBoard is null && Now >= week.Ends ? Keep(player, week with { FinalBoard = RowsOf(player, week) }) : week;
+    }
+
+    /// To the next week in which the player has won something, or else to the one that runs.
+    Week GoOn(Player player, Week week) => week.Later is [var next, .. var rest]
+        ? Keep(player, Begin(player, next.EndTime) with { Points = next.MetaPoints, Later = rest })
+        : Begin(player, Week.EndAfter(Now));
+
+    /// A week as the server counts it, whatever the clock of the game says.
+    DateTime EndOf(DateTime told)
+    {
+        var runs = Week.EndAfter(Now);
+        var ends = told == default ? runs : Week.EndAfter(told.AddMinutes(-1));
+        return ends < runs ? ends : runs;
     }
 
     Week Begin(Player player, DateTime ends)

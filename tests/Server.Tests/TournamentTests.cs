@@ -27,8 +27,8 @@ public sealed class TournamentTests : ServerTest
 
     [Theory]
     [InlineData(100_000, 1)]
-    [InlineData(0, 30)]
-    public async Task A_week_that_has_ended_stays_until_it_was_seen(int points, int place)
+    [InlineData(1, 30)]
+    public async Task A_week_that_has_ended_stays_until_the_game_tells_that_its_result_was_seen(int points, int place)
     {
         var game = await StartWeekAsync();
         await WinAsync(game, points);
@@ -39,19 +39,39 @@ public sealed class TournamentTests : ServerTest
         var board = await BoardAsync(game);
         GoTo(Monday.AddDays(9));
         Assert.Equal(board.Select(row => row.ToJsonString()), (await BoardAsync(game)).Select(row => row.ToJsonString()));
-
         if (place == 1)
         {
-            // The prize waits, however often the game asks; and an answer that is lost is given again.
-            Assert.Equal(1, (int)(await AskAsync(game))["Progress"]!["FinalPlace"]!);
+            // An answer that is lost is given again.
             var prize = await game.CallAsync("MasteryChallenge/ClaimTournamentReward");
             Assert.NotEmpty(prize["Result"]!["Rewards"]!.AsArray());
             Assert.Equal(prize.ToJsonString(), (await game.CallAsync("MasteryChallenge/ClaimTournamentReward")).ToJsonString());
         }
-        var next = await AskAsync(game);
-        Assert.Equal((0, 0, false), ((int)next["Progress"]!["FinalPlace"]!, (int)next["Progress"]!["MetaPoints"]!, (bool)next["Progress"]!["ClaimedTournamentReward"]!));
+
+        // Meanwhile a milestone was taken, and more was won.
+        var (milestone, played) = (Guid.NewGuid(), (JsonObject)ended.DeepClone());
+        played["Progress"]!["ClaimedPersonalRewardIds"] = new JsonArray(milestone);
+        played["LaterWeeks"] = new JsonArray(new JsonObject { ["EndTime"] = Monday.AddDays(13).Date.AddMinutes(1439), ["MetaPoints"] = 40 });
+        await game.SyncAsync(new() { [Slot] = played.DeepClone() });
+        var waiting = await AskAsync(game);
+        Assert.Equal((place, points, milestone), ((int)waiting["Progress"]!["FinalPlace"]!, (int)waiting["Progress"]!["MetaPoints"]!, (Guid)waiting["Progress"]!["ClaimedPersonalRewardIds"]![0]!));
+
+        played["Progress"]!["ClaimedTournamentReward"] = true;
+        // The game tells it again when the first answer is lost.
+        await game.SyncAsync(new() { [Slot] = played.DeepClone() });
+        var next = (await game.SyncAsync(new() { [Slot] = played.DeepClone() }))[Slot]!;
+        Assert.Equal((0, 40, false), ((int)next["Progress"]!["FinalPlace"]!, (int)next["Progress"]!["MetaPoints"]!, (bool)next["Progress"]!["ClaimedTournamentReward"]!));
+        Assert.Empty(next["Progress"]!["ClaimedPersonalRewardIds"]!.AsArray());
         Assert.Equal(new DateTime(2030, 6, 16, 23, 59, 0, DateTimeKind.Utc), (DateTime)next["CurrentChallengeEndTime"]!);
         Assert.Equal(3, (int)(await game.CallAsync("MasteryChallenge/ClaimTournamentReward"))["Result"]!["Result"]!);
+    }
+
+    [Fact]
+    public async Task Whoever_has_won_nothing_gets_the_new_week_at_once()
+    {
+        var game = await StartWeekAsync();
+        GoTo(Monday.AddDays(7));
+        var week = (await game.SyncAsync())[Slot]!;
+        Assert.Equal((0, new DateTime(2030, 6, 16, 23, 59, 0, DateTimeKind.Utc)), ((int)week["Progress"]!["FinalPlace"]!, (DateTime)week["CurrentChallengeEndTime"]!));
     }
 
     [Fact]

@@ -81,6 +81,15 @@ public class MasteryChallengeTests : FeatureTest
     }
 
     [Fact]
+    public void After_a_week_without_points_the_next_one_begins_by_itself()
+    {
+        _mastery.AddMasteryPoints(0);
+        SystemTime.Travel(TimeSpan.FromDays(8));
+        _mastery.AddMasteryPoints(12);
+        Assert.Equal((12, false), (_mastery.MetaPoints, _mastery.IsOver));
+    }
+
+    [Fact]
     public void A_milestone_is_paid_once_however_often_it_is_pressed()
     {
         _mastery.AddMasteryPoints(120);

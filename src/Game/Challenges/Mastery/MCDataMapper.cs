@@ -19,6 +19,9 @@ public interface IMCDataMapper
     /// The server has decided the week.
     bool IsMasteryFinished { get; }
 
+    /// The player has yet to be told how the week ended.
+    bool IsResultWaiting { get; }
+
     string? PlayerName { get; }
 
     /// The week's points.
@@ -36,10 +39,15 @@ public interface IMCDataMapper
     int TournamentFinalPlace { get; }
 
     int CurrentLeaderboardPlace { get; }
+
+    /// The player has seen the result and has the prize, if there was one.
     bool IsTournamentRewardClaimed { get; }
+
     bool IsPersonalRewardClaimed(Guid id);
     IReadOnlyList<BalanceRewardDTO> GetPersonalReward(Guid id);
     void MarkPersonalRewardClaimed(Guid id);
+
+    /// The next week can begin.
     void MarkTournamentRewardClaimed();
 
     /// Until the server has found the player a league, it is the lowest one.
@@ -50,6 +58,7 @@ public interface IMCDataMapper
     /// The highest milestone that the points have passed since they were so many, unless it is claimed.
     BalanceMasteryChallengePersonalChallengeDTO? GetReachedSince(int points);
 
+    /// A week that has ended stays as it was until its result was seen: what is won meanwhile counts for the week in which it is won.
     void AddMasteryPoints(int delta);
 }
 
@@ -73,10 +82,11 @@ public sealed class MCDataMapper : IMCDataMapper, IDisposable
     public bool IsMasteryUnlocked => _seasons.TotalPlayerLevel >= UnlockLevel;
     public bool IsPlayerDataSet => _progress.Standing is not null;
     public bool IsMasteryFinished => TournamentFinalPlace > 0;
+    public bool IsResultWaiting => IsMasteryActive && IsMasteryFinished && !IsTournamentRewardClaimed;
     public string? PlayerName => _progress.Standing?.PlayerName;
     public int MetaPoints => _progress.Standing?.MetaPoints ?? 0;
     public DateTime EndTime => _progress.CurrentChallengeEndTime;
-    public bool IsOver => EndTime != default && EndTime < SystemTime.Now;
+    public bool IsOver => EndTime != default && EndTime <= SystemTime.Now;
     public int UnlockLevel => _balance.UnlockLevel;
     public IReadOnlyList<BalanceMasteryChallengePersonalChallengeDTO> PersonalChallenges => _balance.PersonalChallenges;
     public IReadOnlyList<BalanceMasteryChallengeTournamentChallengeDTO> TournamentChallenges => _balance.TournamentChallenges;
@@ -90,10 +100,10 @@ public sealed class MCDataMapper : IMCDataMapper, IDisposable
 
     public void MarkPersonalRewardClaimed(Guid id)
     {
-        if (!IsPersonalRewardClaimed(id)) Edit(standing => (standing.ClaimedPersonalRewardIds ??= []).Add(id));
+        if (!IsPersonalRewardClaimed(id)) Edit(week => (week.Progress.ClaimedPersonalRewardIds ??= []).Add(id));
     }
 
-    public void MarkTournamentRewardClaimed() => Edit(static standing => standing.ClaimedTournamentReward = true);
+    public void MarkTournamentRewardClaimed() => Edit(static week => week.Progress.ClaimedTournamentReward = true);
 
     public Guid GetPlayerLeagueId()
     {
@@ -109,20 +119,47 @@ public sealed class MCDataMapper : IMCDataMapper, IDisposable
         : PersonalChallenges.LastOrDefault(milestone =>
             milestone.MasteryPoints > points && milestone.MasteryPoints <= MetaPoints && !IsPersonalRewardClaimed(milestone.Id));
 
-    public void AddMasteryPoints(int delta) => Edit(standing => standing.MetaPoints += delta);
+    public void AddMasteryPoints(int delta) => Edit(week =>
+    {
+        var standing = week.Progress;
+        if (IsMasteryFinished || IsOver)
+        {
+            // The server may have ended the week before this machine's clock does.
+            var end = GetWeekEnd(SystemTime.Now > EndTime ? SystemTime.Now : EndTime);
+            if (standing.MetaPoints > 0)
+            {
+                AddTo(week.LaterWeeks ??= [], end, delta);
+                return;
+            }
+            // Nobody waits for the result of a week without points.
+            (week.CurrentChallengeEndTime, standing.FinalPlace, standing.ClaimedTournamentReward) = (end, 0, false);
+        }
+        standing.MetaPoints += delta;
+    });
 
     public void Dispose() => _progress.Changed -= OnChanged;
 
     void OnChanged() => ProgressChange?.Invoke();
 
-    void Edit(Action<PlayerMasteryChallengeDTO> change)
+    void Edit(Action<PlayerMasteryChallengeProgressDTO> change)
     {
         using var bridge = _progress.GetUpdateBridge();
         var week = bridge.Data;
         if (week.CurrentChallengeEndTime == default) week.CurrentChallengeEndTime = GetWeekEnd(SystemTime.Now);
-        change(week.Progress ??= new PlayerMasteryChallengeDTO());
+        week.Progress ??= new PlayerMasteryChallengeDTO();
+        change(week);
+    }
+
+    static void AddTo(List<LaterWeekDTO> weeks, DateTime end, int points)
+    {
+        if (weeks.Find(known => known.EndTime == end) is { } week) week.MetaPoints += points;
+        else weeks.Add(new LaterWeekDTO { EndTime = end, MetaPoints = points });
     }
 
     /// The coming Sunday, a minute before midnight. The server says the same, by its own clock.
-    public static DateTime GetWeekEnd(DateTime now) => now.Date.AddDays((7 - (int)now.DayOfWeek) % 7 + 1).AddMinutes(-1);
+    public static DateTime GetWeekEnd(DateTime now)
+    {
+        var end = now.Date.AddDays((7 - (int)now.DayOfWeek) % 7 + 1).AddMinutes(-1);
+        return now < end ? end : end.AddDays(7);
+    }
 }

@@ -16,7 +16,11 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     readonly IGameFlowStateController _gameFlow;
     readonly IPopupsManager _popupsManager;
     readonly IAnalyticsDispatcher _analytics;
-    bool _isChallengeCompleteNotificationShowed;
+
+    /// The end of the week whose result was announced.
+    DateTime _announcedWeek;
+
+    bool _isLobbyOpen;
 
     /// At the start of the last level.
     int _levelNumber, _startLevelMasteryPoints;
@@ -41,6 +45,8 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         (_levelNumber, _journeyMasteryPoints) = (seasons.TotalPlayerLevel, seasons.MasteryPoints);
         Listen<TriviaGameStartedMessage>(messageBus, OnLevelStarted);
         Listen<TriviaGameCompletedMessage>(messageBus, OnLevelEnded);
+        Listen<LobbyShownMessage>(messageBus, OnLobbyShown);
+        Listen<LobbyHiddenMessage>(messageBus, _ => _isLobbyOpen = false);
         Listen(() => _seasons.Changed += OnSeasonsChanged, () => _seasons.Changed -= OnSeasonsChanged);
         Listen(() => _mastery.ProgressChange += OnProgressChange, () => _mastery.ProgressChange -= OnProgressChange);
     }
@@ -49,38 +55,49 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     {
         var delta = _seasons.MasteryPoints - _journeyMasteryPoints;
         _journeyMasteryPoints = _seasons.MasteryPoints;
-        var isOpen = _levelNumber >= _mastery.UnlockLevel && !_mastery.IsMasteryFinished && !_mastery.IsOver;
-        if (isOpen && delta > 0) _mastery.AddMasteryPoints(delta);
+        if (_levelNumber >= _mastery.UnlockLevel && delta > 0) _mastery.AddMasteryPoints(delta);
     }
 
     void OnLevelStarted(TriviaGameStartedMessage message) => (_levelNumber, _startLevelMasteryPoints) = (_seasons.TotalPlayerLevel, _mastery.MetaPoints);
 
     void OnLevelEnded(TriviaGameCompletedMessage message)
     {
-        if (_levelNumber >= _mastery.UnlockLevel && !_mastery.IsMasteryFinished) _scheduledTasks.Schedule(NotifyAsync);
+        if (_levelNumber >= _mastery.UnlockLevel) _scheduledTasks.Schedule(TellOfRewardAsync);
     }
 
-    async Task<bool> NotifyAsync()
+    void OnLobbyShown(LobbyShownMessage message)
     {
-        if (_mastery is { IsMasteryFinished: true, IsTournamentRewardClaimed: false } && !_isChallengeCompleteNotificationShowed)
-        {
-            var goes = await AskAsync(ViewTemplate.ChallengeComplete);
-            _isChallengeCompleteNotificationShowed = true;
-            return goes;
-        }
-        return _mastery.GetReachedSince(_startLevelMasteryPoints) is not null && await AskAsync(ViewTemplate.PersonalReward);
+        _isLobbyOpen = true;
+        if (IsResultNews) _scheduledTasks.Schedule(AnnounceResultAsync);
     }
+
+    bool IsResultNews => _mastery.IsResultWaiting && _announcedWeek != _mastery.EndTime;
+
+    async Task<bool> AnnounceResultAsync()
+    {
+        if (!IsResultNews) return false;
+        _announcedWeek = _mastery.EndTime;
+        return await AskAsync(ViewTemplate.ChallengeComplete);
+    }
+
+    async Task<bool> TellOfRewardAsync() =>
+        !_mastery.IsMasteryFinished && _mastery.GetReachedSince(_startLevelMasteryPoints) is not null && await AskAsync(ViewTemplate.PersonalReward);
 
     async Task<bool> AskAsync(ViewTemplate message)
     {
         var goes = await _popupsManager
             .OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(new NotificationViewData(message, 0)).WaitForResult();
-        if (goes && !IsControllerDead) _gameFlow.ToNextState(GameState.MasteryChallenge);
-        return goes;
+        if (!goes || IsControllerDead) return goes;
+        // News of the server may have come over another popup.
+        await _popupsManager.CloseAllAsync();
+        _gameFlow.ToNextState(GameState.MasteryChallenge);
+        return true;
     }
 
     void OnProgressChange()
     {
+        // The server's answer often comes after the lobby has opened.
+        if (_isLobbyOpen && IsResultNews) _scheduledTasks.ScheduleSoon(AnnounceResultAsync);
         if (!_mastery.IsMasteryUnlocked) return;
         if (_oldMasteryEndTime != _mastery.EndTime && !_mastery.IsMasteryFinished) _analytics.LogMasteryChallengeStart();
         if (_oldMasteryPoints > 0 && _mastery.GetReachedSince(_oldMasteryPoints) is { } milestone) _analytics.LogMasteryChallengePersonalRewardAchieved(milestone);

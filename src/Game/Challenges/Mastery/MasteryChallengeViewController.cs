@@ -80,7 +80,7 @@ public sealed class MasteryChallengeViewController
             _services.PersonalTutorial.TryExecute(null, ExecutionToken).AvoidUnobserved();
         }
         else _view.SelectTab(hasPersonal || Mastery.IsPlayerDataSet && reply?.Leaderboard is null ? PersonalTab : TournamentTab);
-        if (Mastery.IsMasteryFinished && !hasPersonal) await TellResultAsync();
+        if (!hasPersonal) await TellResultAsync();
     }
 
     protected override Task OnCompleteAsync()
@@ -103,15 +103,14 @@ public sealed class MasteryChallengeViewController
         _topBar.ShowBackButton();
     }
 
-    /// The player's week as the server sees it; whoever asks has seen how the last one ended.
+    /// The player's week as the server sees it: the next one, if the server hears that the player has seen how the last one ended.
     async Task LoadDataAsync()
     {
-        AskForRecord();
+        if (!Mastery.IsPlayerDataSet)
+            _services.SyncService.AddPreSyncAction(
+                static context => context.AddGetDataAction(GameDataId.PlayerMasteryChallenge), nameof(SyncActionId.MasteryChallengeBalanceSync), CallTimes.Once);
         await _services.GameData.TrySyncWithServerAsync();
     }
-
-    void AskForRecord() => _services.SyncService.AddPreSyncAction(
-        static context => context.AddGetDataAction(GameDataId.PlayerMasteryChallenge), nameof(SyncActionId.MasteryChallengeBalanceSync), CallTimes.Once);
 
     /// Says whether a reward waits.
     bool FillPersonalTab()
@@ -164,14 +163,14 @@ public sealed class MasteryChallengeViewController
     async Task TellResultAsync()
     {
         var place = Mastery.TournamentFinalPlace;
-        if (_isTellingResult || Mastery.IsTournamentRewardClaimed) return;
+        if (_isTellingResult || !Mastery.IsResultWaiting) return;
         _isTellingResult = true;
         try
         {
             var hasPrize = PlaceLook.HasPrize(place);
             var message = new NotificationViewData(hasPrize ? ViewTemplate.TopChallengeResult : ViewTemplate.CommonChallengeResult, place);
             var wantsPrize = await _services.Popups.OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(message).AsOverlay().WaitForResult();
-            if (!hasPrize) AskForRecord();
+            if (!hasPrize) Mastery.MarkTournamentRewardClaimed();
             else if (wantsPrize && !IsControllerDead)
             {
                 _services.Analytics.LogMasteryChallengeFinalGlobalPosition(place);

@@ -8,7 +8,10 @@ public sealed class PlayerMasteryChallengeDTO
     public int PlayerId { get; set; }
     public string PlayerName { get; set; }
     public int MetaPoints { get; set; }
+
+    /// Nothing of the ended week is left to see or to take: the server goes on to the next one.
     public bool ClaimedTournamentReward { get; set; }
+
     public List<Guid> ClaimedPersonalRewardIds { get; set; }
     public int MasteryPointsGroup { get; set; }
     public int FinalPlace { get; set; }
@@ -23,6 +26,16 @@ public sealed class PlayerMasteryChallengeProgressDTO : IGameDataId
     public PlayerMasteryChallengeDTO Progress { get; set; }
     public DateTime CurrentChallengeEndTime { get; set; }
     public int CurrentPlace { get; set; }
+
+    /// What was won since the week has ended.
+    public List<LaterWeekDTO> LaterWeeks { get; set; }
+}
+
+/// Points that wait for their week to become the current one.
+public sealed class LaterWeekDTO
+{
+    public DateTime EndTime { get; set; }
+    public int MetaPoints { get; set; }
 }
 
 /// The leagues, goals and prizes of the weekly challenge.

@@ -8,21 +8,33 @@ public interface IScheduledTasksManager
 
     void Schedule(Func<Task<bool>> factory);
     void Schedule(Func<Task> factory, bool result = false);
+
+    /// For news that comes while a screen is open: it follows what the screen still runs, or runs at once.
+    void ScheduleSoon(Func<Task<bool>> factory);
 }
 
 public sealed class ScheduledTasksManager : IScheduledTasksManager
 {
     readonly Queue<Func<Task<bool>>> _tasks = [];
+    int _running;
 
     public async Task<bool> Execute()
     {
-        while (_tasks.TryDequeue(out var start))
+        _running++;
+        try
         {
-            if (!await start()) continue;
-            _tasks.Clear();
-            return true;
+            while (_tasks.TryDequeue(out var start))
+            {
+                if (!await start()) continue;
+                _tasks.Clear();
+                return true;
+            }
+            return false;
         }
-        return false;
+        finally
+        {
+            _running--;
+        }
     }
 
     public void Schedule(Func<Task<bool>> factory) => _tasks.Enqueue(factory);
@@ -32,4 +44,10 @@ public sealed class ScheduledTasksManager : IScheduledTasksManager
         await factory();
         return result;
     });
+
+    public void ScheduleSoon(Func<Task<bool>> factory)
+    {
+        Schedule(factory);
+        if (_running == 0) Execute().AvoidUnobserved();
+    }
 }
