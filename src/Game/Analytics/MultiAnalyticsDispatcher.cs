@@ -37,6 +37,8 @@ public interface IAnalyticsDispatcher
     void LogSettingsButtonClick();
     void LogInterstitialAdFinished();
     void LogRewardedAdFinishedShowingEvent();
+
+    /// Told while the solved level still is the player's current one.
     void LogGameCompleted(float passTime, int incorrectAttempts, int puzzles, int extraCoins, int seasonNumber, int seasonLevelIndex);
     void LogJourneyButtonClick(JourneyClickDestination destination);
     void LogLeaderboardClick();
@@ -159,7 +161,7 @@ public sealed class MultiAnalyticsDispatcher : IAnalyticsDispatcher, IDisposable
 
     public void LogGameCompleted(float passTime, int incorrectAttempts, int puzzles, int extraCoins, int seasonNumber, int seasonLevelIndex) =>
         Tell(logger => logger.LevelEnd(
-            Level - 1, passTime, _context.TotalPowerUpsRemain, incorrectAttempts, puzzles, extraCoins, seasonNumber, seasonLevelIndex));
+            Level, passTime, _context.TotalPowerUpsRemain, incorrectAttempts, puzzles, extraCoins, seasonNumber, seasonLevelIndex));
 
     public void LogJourneyButtonClick(JourneyClickDestination destination)
     {

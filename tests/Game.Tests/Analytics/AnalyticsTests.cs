@@ -22,6 +22,7 @@ public class AnalyticsTests : LoopTest
 
     readonly DataFolder _folder = new();
     readonly List<string> _attribution = [], _hosted = [];
+    readonly List<object?> _levels = [];
     Container _game = null!;
 
     public AnalyticsTests() => Preferences.Open(null);
@@ -52,6 +53,16 @@ public class AnalyticsTests : LoopTest
         // Without an address and a key the publisher's collection leaves no trace.
         Step(5, 1);
         Assert.False(Preferences.HasKey("VESKDATA_INSTALL") || Preferences.HasKey("VESKDATA_SESSIONSTARTTIME") || Preferences.HasKey("VESKDATA_SAVEDEVENTS"));
+    }
+
+    [Fact]
+    public void The_end_of_a_level_carries_the_number_of_its_start()
+    {
+        var analytics = Start(new VeskSettings());
+        Until(() => _game.Resolve<AppServicesInit>().Done, seconds: 0.001f);
+        analytics.LogGameStart(FirstLevel, 1, 0);
+        analytics.LogGameCompleted(passTime: 60, incorrectAttempts: 0, puzzles: 5, extraCoins: 0, seasonNumber: 1, seasonLevelIndex: 0);
+        Assert.Equal([1L, 1L], _levels);
     }
 
     [Fact]
@@ -159,7 +170,11 @@ public class AnalyticsTests : LoopTest
         public void Start() { }
         public void StartAdRevenue(bool isDebug) { }
         public void SendEvent(string name, OrderedDictionary<string, string> values) => test._attribution.Add($"{name} {string.Join(' ', values.Keys)}");
-        public void LogEvent(string name, OrderedDictionary<string, object> values) => test._hosted.Add($"{name} {string.Join(' ', values.Keys)}");
+        public void LogEvent(string name, OrderedDictionary<string, object> values)
+        {
+            test._hosted.Add($"{name} {string.Join(' ', values.Keys)}");
+            test._levels.Add(values.GetValueOrDefault("level"));
+        }
     }
 
     public override void Dispose()

@@ -2,6 +2,7 @@ using KestovarWords.Challenges;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;
+using KestovarWords.Engine;
 using KestovarWords.Level;
 
 namespace KestovarWords.Tests;
@@ -79,6 +80,29 @@ public class DailyChallengeTests : FeatureTest
         Assert.Equal(1, Services.Resolve<IDCLevelCompleteCommand>().Execute(yesterday).Result.Stars);
         Assert.False(controller.IsDailyChallengeTodayGameCompleted());
         Assert.Equal(1, _month.StarCount);
+    }
+
+    [Fact]
+    public void A_clock_that_was_days_ahead_costs_no_crossword()
+    {
+        SystemTime.Travel(TimeSpan.FromDays(5));
+        Services.Resolve<IDailyChallengeController>();
+        var day = _progress.LastDayLoaded;
+        Assert.NotEqual(day, After(TimeSpan.FromDays(-5)));
+    }
+
+    [Fact]
+    public void Who_plays_after_an_erasure_is_told_that_the_crossword_is_new()
+    {
+        var controller = Services.Resolve<IDailyChallengeController>();
+        var badge = SceneObject.FindFirst<DailyChallengeButtonView>(includeInactive: true)!.NewBadge;
+        Assert.True(badge.ActiveSelf);
+        controller.IsDailyChallengeTodayGameCompleted();
+        After(TimeSpan.FromDays(1));
+        Assert.False(badge.ActiveSelf);
+        Services.Resolve<IScrubService>().DeleteLocalState();
+        Step(2);
+        Assert.True(badge.ActiveSelf);
     }
 
     [Fact]

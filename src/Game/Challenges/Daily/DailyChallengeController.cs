@@ -65,16 +65,14 @@ public sealed class DailyChallengeController : BaseController, IDailyChallengeCo
 
     public bool IsDailyChallengeUnlocked => _seasons.TotalPlayerLevel >= _balance.MinLevel;
 
-    bool IsTodayForNewCrossword => _progress.LastDateLoaded <= SystemTime.LastMidnight;
+    /// A clock that was days ahead, and has been set right, must not keep the player waiting until then.
+    bool IsTodayForNewCrossword =>
+        _progress.LastDateLoaded <= SystemTime.LastMidnight || _progress.LastDateLoaded > SystemTime.NextMidnight.AddDays(1);
 
     /// Whoever has played once, or has reached the second day, knows the button, on a new device too.
     bool IsDailyChallengeButtonPresented
     {
-        get
-        {
-            if (_progress.TodayGameCompleted || _progress.LastDayLoaded >= 2) Preferences.SetInt(PresentedKey, 1);
-            return Preferences.GetInt(PresentedKey) == 1;
-        }
+        get => _progress.TodayGameCompleted || _progress.LastDayLoaded >= 2 || Preferences.GetInt(PresentedKey) == 1;
         set => Preferences.SetInt(PresentedKey, value ? 1 : 0);
     }
 

@@ -38,11 +38,12 @@ public sealed class DailyChallengeLevelCompleteCommand(
     void Pay(BalanceCrosswordDTO crossword, int masteryPoints)
     {
         ApplyReward(new BalanceRewardDTO { Type = RewardTypeDTO.MetaRating, Quantity = masteryPoints });
+        var day = balance.Levels.FirstOrDefault(day => day.Value.Id == crossword.Id).Key;
         analyticsDispatcher.LogGameCompleted(
-            crosswordProgress.GamePassTime, crosswordProgress.IncorrectAttempts, crossword.Words.Count, 0, -1, sharedProgress.LastDayLoaded);
+            crosswordProgress.GamePassTime, crosswordProgress.IncorrectAttempts, crossword.Words.Count, 0, -1, day);
         crosswordProgress.IsPaid = true;
         // Solved after midnight, it isn't today's any more, which is still to be played.
-        if (!balance.Levels.TryGetValue(sharedProgress.LastDayLoaded, out var today) || today.Id != crossword.Id) return;
+        if (day != sharedProgress.LastDayLoaded) return;
         using var bridge = sharedProgress.GetUpdateBridge();
         bridge.Data.TodayGameCompleted = true;
     }

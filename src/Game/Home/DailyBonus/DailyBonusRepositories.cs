@@ -70,11 +70,13 @@ public sealed class DailyBonusProgressRepository : SharedRepository<DailyBonusPr
 
     void OnTick(float seconds)
     {
-        if (ResetTime <= SystemTime.Now) Apply(Data);
+        if (ResetTime <= SystemTime.Now || ResetTime > SystemTime.NextMidnight) Apply(Data);
     }
 
     static void BeginDay(DailyBonusProgressDTO data)
     {
+        // A clock that was days ahead, and has been set right, must not lock the gifts until then.
+        if (data.ResetTime > SystemTime.NextMidnight) data.ResetTime = SystemTime.NextMidnight;
         if (data.ResetTime > SystemTime.Now) return;
         (data.ResetTime, data.TimesPrompted, data.BonusesClaimed) = (SystemTime.NextMidnight, 0, 0);
     }
