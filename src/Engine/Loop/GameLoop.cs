@@ -128,6 +128,7 @@ public sealed class GameLoop : IDisposable
         if (Current != this) return;
         Scenes.Reset();
         SynchronizationContext.SetSynchronizationContext(_contextBefore);
+        Current = null!;
     }
 
     internal void BetweenFrames(Action action) => _betweenFrames.Add(action);

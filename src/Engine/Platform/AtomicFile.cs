@@ -1,13 +1,14 @@
 namespace KestovarWords.Engine;
 
-/// Replaces files whole: whoever reads, and whenever the machine stops, finds the old content or the new one.
+/// Replaces files whole: whoever reads, and whenever the machine stops, finds the old content or the new one. They belong to a player, and open to
+/// nobody else.
 public static class AtomicFile
 {
-    public static void WriteAllText(string path, string text, bool ownerOnly = false) => Write(path, stream =>
+    public static void WriteAllText(string path, string text) => Write(path, stream =>
     {
         using var writer = new StreamWriter(stream, leaveOpen: true);
         writer.Write(text);
-    }, ownerOnly);
+    });
 
     public static void Copy(string from, string to) => Write(to, stream =>
     {
@@ -33,12 +34,14 @@ public static class AtomicFile
         return aside;
     }
 
-    public static void Write(string path, Action<Stream> write, bool ownerOnly = false)
+    public static void Write(string path, Action<Stream> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var temporary = path + ".new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (ownerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        foreach (var place in (ReadOnlySpan<string>)[temporary, path])
+            if (Directory.Exists(place)) SetAside(place, "There is a folder in the place of a file.");
         try
         {
             using (var stream = new FileStream(temporary, options))

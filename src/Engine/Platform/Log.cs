@@ -16,7 +16,7 @@ public interface ILogHandler
     void LogException(Exception error, object? context);
 }
 
-/// Where the game writes what happened. Any thread may write.
+/// Where the game writes what happened. Any thread may write, and none has to fear it: a line that can't be written, as on a full disk, is lost.
 public static class Log
 {
     static readonly ILogHandler Console = new ConsoleLogHandler();
@@ -33,11 +33,23 @@ public static class Log
 
     public static void Error(string message, object? context = null) => Write(LogType.Error, message, context);
 
-    public static void Exception(Exception error, object? context = null) => Handler.LogException(error, context);
+    public static void Exception(Exception error, object? context = null) => Try(() => Handler.LogException(error, context));
 
     static void Write(LogType type, string message, object? context)
     {
-        if (Enabled || type != LogType.Log) Handler.LogFormat(type, context, "{0}", message);
+        if (Enabled || type != LogType.Log) Try(() => Handler.LogFormat(type, context, "{0}", message));
+    }
+
+    static void Try(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (Exception)
+        {
+            // There is nobody left to tell.
+        }
     }
 
     sealed class ConsoleLogHandler : ILogHandler

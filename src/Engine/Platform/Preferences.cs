@@ -75,7 +75,7 @@ public static class Preferences
             }
             try
             {
-                AtomicFile.WriteAllText(_path, text, ownerOnly: true);
+                AtomicFile.WriteAllText(_path, text);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {

@@ -27,7 +27,7 @@ public sealed class AccountBook(string file)
         var account = Accounts.Find(known => known.Id == new Account(provider, name).Id) ?? new Account(provider, name);
         Accounts.Remove(account);
         Accounts.Insert(0, account);
-        AtomicFile.WriteAllText(file, JsonConvert.SerializeObject(Accounts, Formatting.Indented), ownerOnly: true);
+        AtomicFile.WriteAllText(file, JsonConvert.SerializeObject(Accounts, Formatting.Indented));
         return account;
     }
 

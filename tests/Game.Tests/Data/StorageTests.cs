@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
 using Newtonsoft.Json;
@@ -128,23 +129,27 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         RecordWriter.Finish();
         var before = File.ReadAllText(InventoryFile);
         Open().Coins = 4321;
-        Storage.Save(new PlayerInventoryDTO { Coins = 5 }, DataType.Dynamic, "Other");
+        Storage.Save(new PlayerInventoryDTO { Coins = 5 }, DataType.Static, "Other");
         var journal = Path.Combine(PersistentDataPath, "unfinished.json");
-        // A folder in the place of the second file stops the writer half-way.
-        var other = Directory.CreateDirectory(Path.Combine(PersistentDataPath, "Progress", "Other.json"));
+        // A file in the place of the second one's folder stops the writer half-way.
+        var folder = Path.Combine(PersistentDataPath, "Balance");
+        Directory.Delete(folder);
+        File.WriteAllText(folder, "in the way");
         RecordWriter.Finish();
         Assert.True(File.Exists(journal));
         var left = File.ReadAllText(journal);
-        other.Delete();
+        File.Delete(folder);
         RecordWriter.Forget();
 
         File.WriteAllText(InventoryFile, before);
         File.WriteAllText(journal, left);
         var next = new DataStorage(this, new DefaultDataLoader());
         Assert.True(next.TryLoad<PlayerInventoryDTO>(out var purse, DataType.Dynamic, "PlayerInventory"));
-        Assert.True(next.TryLoad<PlayerInventoryDTO>(out var second, DataType.Dynamic, "Other"));
+        Assert.True(next.TryLoad<PlayerInventoryDTO>(out var second, DataType.Static, "Other"));
         Assert.Equal((4321, 5), (purse!.Coins, second!.Coins));
+        RecordWriter.Finish();
         Assert.False(File.Exists(journal));
+        Assert.NotEqual(before, File.ReadAllText(InventoryFile));
     }
 
     [Fact]
@@ -234,15 +239,46 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     }
 
     [Fact]
-    public void A_newer_edit_cancels_an_older_one_but_loses_nothing()
+    public void Edits_within_an_edit_are_saved_once_with_all_that_comes_after_them()
+    {
+        var (inventory, changes) = (Open(), 0);
+        inventory.Changed += () => changes++;
+        using (var outer = inventory.GetUpdateBridge())
+        {
+            inventory.Coins = 6;
+            outer.Data.MetaPoints = 5;
+            Assert.Equal(0, changes);
+        }
+        Assert.Equal(1, changes);
+        using var stored = Open().GetUpdateBridge();
+        Assert.Equal((6, 5), (stored.Data.Coins, stored.Data.MetaPoints));
+    }
+
+    [Fact]
+    public void An_edit_of_a_record_that_the_server_has_replaced_changes_nothing()
     {
         var inventory = Open();
-        var older = inventory.GetUpdateBridge();
-        older.Data.MetaPoints = 5;
-        inventory.Coins = 6;
-        older.Dispose();
-        using var bridge = inventory.GetUpdateBridge();
-        Assert.Equal((6, 5), (bridge.Data.Coins, bridge.Data.MetaPoints));
+        using (var bridge = inventory.GetUpdateBridge())
+        {
+            _reply = GameJson.Read<GameSyncDTO>("""{"Data":{"PlayerInventory":{"Coins":500}}}""");
+            Sync.SyncAsync(default);
+            bridge.Data.Coins = 7;
+        }
+        Assert.Equal((500, 500), (inventory.Coins, Open().Coins));
+    }
+
+    /// The next change has to come in the very moment in which the writer returns from the last one.
+    [Fact]
+    public void Each_change_reaches_the_disk_however_soon_it_follows_the_last()
+    {
+        // Nor has it to wait for the end of a frame.
+        new GameLoop().Dispose();
+        for (var i = 1; i <= 1000; i++)
+        {
+            RecordWriter.Write(InventoryFile, "a change");
+            var limit = Environment.TickCount64 + 30_000;
+            while (RecordWriter.GetUnwritten(InventoryFile) is not null) Assert.True(Environment.TickCount64 < limit, $"Change {i} is still in memory.");
+        }
     }
 
     [Fact]

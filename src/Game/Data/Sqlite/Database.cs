@@ -184,7 +184,8 @@ public static partial class Database
     static void SetAside(string reason)
     {
         var aside = AtomicFile.SetAside(DBPath, $"The database can't be used ({reason})");
-        if (File.Exists(DBPath + Journal)) File.Move(DBPath + Journal, aside + Journal, overwrite: true);
+        // Moves files as well: either would keep the next database from opening.
+        if (Path.Exists(DBPath + Journal)) Directory.Move(DBPath + Journal, aside + Journal);
     }
 
     static bool CopyFile(string from, string to)

@@ -17,7 +17,7 @@ public static class RecordWriter
     /// Texts by path, from the youngest: changed in this frame, waiting for the disk, on their way there.
     static readonly Dictionary<string, string> Changed = [], Waiting = [], UnderWay = [];
 
-    static bool _sealsThisFrame, _isRefused;
+    static bool _sealsThisFrame, _isWriting, _isRefused;
     static Task _writing = Task.CompletedTask;
 
     static RecordWriter() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Finish();
@@ -52,23 +52,26 @@ public static class RecordWriter
     {
         Finish();
         lock (Access) Waiting.Clear();
-        File.Delete(Journal);
+        if (File.Exists(Journal)) File.Delete(Journal);
     }
 
-    /// Brings to its end what a killed game had begun to write. Comes before any record is read.
+    /// Goes on with what a killed game had begun to write. Comes before any record is read.
     public static void Recover()
     {
-        if (!File.Exists(Journal)) return;
+        if (!Path.Exists(Journal)) return;
         try
         {
             var records = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(Journal)) ?? [];
-            foreach (var (name, text) in records) AtomicFile.WriteAllText(Path.Combine(Application.PersistentDataPath, name), text);
-            File.Delete(Journal);
+            lock (Access)
+                foreach (var (name, text) in records)
+                    if (Path.Combine(Application.PersistentDataPath, name) is var path && GetUnwritten(path) is null)
+                        Waiting[path] = text;
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             AtomicFile.SetAside(Journal, error.Message);
         }
+        Begin();
     }
 
     static async Task SealAtEndOfFrame()
@@ -87,38 +90,53 @@ public static class RecordWriter
     static void Begin()
     {
         lock (Access)
-            if (Waiting.Count > 0 && _writing.IsCompleted)
-                _writing = Task.Run(WriteAll);
+        {
+            if (_isWriting || Waiting.Count == 0) return;
+            _isWriting = true;
+            _writing = Task.Run(WriteAll);
+        }
     }
 
     static void WriteAll()
     {
-        while (true)
+        while (TryTakeWaiting())
         {
-            lock (Access)
-            {
-                if (Waiting.Count == 0) return;
-                Move(Waiting, UnderWay);
-            }
             try
             {
                 WriteTogether(UnderWay);
-                lock (Access) UnderWay.Clear();
                 _isRefused = false;
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            // Whatever went wrong: nobody else would write it.
+            catch (Exception error)
             {
                 if (!_isRefused) Log.Exception(error);
                 _isRefused = true;
-                lock (Access)
-                {
-                    // What has changed meanwhile is younger.
-                    Move(Waiting, UnderWay);
-                    Move(UnderWay, Waiting);
-                }
+                GiveBack();
                 Retry.Change(RetryDelay, Timeout.InfiniteTimeSpan);
                 return;
             }
+        }
+    }
+
+    /// Whoever finds nothing more to write has stopped writing in the same moment: no change can fall in between.
+    static bool TryTakeWaiting()
+    {
+        lock (Access)
+        {
+            UnderWay.Clear();
+            Move(Waiting, UnderWay);
+            return _isWriting = UnderWay.Count > 0;
+        }
+    }
+
+    static void GiveBack()
+    {
+        lock (Access)
+        {
+            // What has changed meanwhile is younger.
+            Move(Waiting, UnderWay);
+            Move(UnderWay, Waiting);
+            _isWriting = false;
         }
     }
 

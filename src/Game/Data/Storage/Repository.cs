@@ -5,7 +5,7 @@ public interface IRepository<T> where T : class
     /// Raised after every applied change.
     event Action? Changed;
 
-    /// The way to change the record: edit it through the bridge and dispose that. A newer bridge cancels an older one.
+    /// The way to change the record: edit it through the bridge and dispose that. Of several that are open at once, the last to close saves it.
     UpdateBridge<T> GetUpdateBridge();
 }
 
@@ -14,7 +14,7 @@ public abstract class Repository<T> : IRepository<T>, IDisposable where T : clas
 {
     readonly IDataStorage _dataStorage;
     readonly string _fileName;
-    UpdateBridge<T>? _activeBridge;
+    RecordEdit<T>? _edit;
 
     public event Action? Changed;
 
@@ -39,11 +39,7 @@ public abstract class Repository<T> : IRepository<T>, IDisposable where T : clas
         _dataStorage.Erased += OnErased;
     }
 
-    public UpdateBridge<T> GetUpdateBridge()
-    {
-        _activeBridge?.Cancel();
-        return _activeBridge = new UpdateBridge<T>(Data, Apply);
-    }
+    public UpdateBridge<T> GetUpdateBridge() => new(_edit ??= new RecordEdit<T>(Data, Apply));
 
     protected virtual void Apply(T data) => Take(data);
 
@@ -51,10 +47,9 @@ public abstract class Repository<T> : IRepository<T>, IDisposable where T : clas
     protected void Take(T data)
     {
         HandleNewData(ref data);
+        if (data != Data) CancelBridges();
         Data = data;
         Save();
-        _activeBridge?.Cancel();
-        _activeBridge = null;
         Changed?.Invoke();
     }
 
@@ -78,27 +73,60 @@ public abstract class Repository<T> : IRepository<T>, IDisposable where T : clas
     void OnErased(IReadOnlySet<string> kept)
     {
         if (kept.Contains(_fileName)) return;
-        _activeBridge?.Cancel();
-        _activeBridge = null;
+        CancelBridges();
         Data = Load();
         OnReset();
         Changed?.Invoke();
     }
+
+    /// They edit a record that is replaced.
+    void CancelBridges()
+    {
+        _edit?.Cancel();
+        _edit = null;
+    }
 }
 
-/// An edit of a record: disposing it applies, saves and announces the change.
-public sealed class UpdateBridge<T>(T data, Action<T> apply) : IDisposable where T : class
+/// Part of an edit of a record. Disposing the last open part applies, saves and announces the change.
+public sealed class UpdateBridge<T> : IDisposable where T : class
+{
+    readonly RecordEdit<T> _edit;
+    bool _isClosed;
+
+    public T Data
+    {
+        get => _edit.Data;
+        set => _edit.Data = value;
+    }
+
+    internal UpdateBridge(RecordEdit<T> edit)
+    {
+        _edit = edit;
+        edit.Open();
+    }
+
+    public void Dispose()
+    {
+        if (_isClosed) return;
+        _isClosed = true;
+        _edit.Close();
+    }
+}
+
+/// What all bridges to a record share that are open at the same time.
+sealed class RecordEdit<T>(T data, Action<T> apply) where T : class
 {
     Action<T>? _apply = apply;
+    int _openBridges;
 
     public T Data { get; set; } = data;
 
     public void Cancel() => _apply = null;
 
-    public void Dispose()
+    public void Open() => _openBridges++;
+
+    public void Close()
     {
-        var apply = _apply;
-        _apply = null;
-        apply?.Invoke(Data);
+        if (--_openBridges == 0) _apply?.Invoke(Data);
     }
 }

@@ -214,8 +214,6 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
             flow = HandleChangesData(changes, bridge.Data);
             CountPassTime(bridge.Data);
         }
-        // Whatever a mode's own edits did to the bridge, the letters are on disk before the effects begin.
-        _repository.ForceSave();
         return flow.Run();
     }
 
