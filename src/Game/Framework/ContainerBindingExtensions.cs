@@ -52,12 +52,6 @@ public static class ContainerBindingExtensions
         container.Bind(ViewContract(typeof(TView))).To<TView>().ToComponentOfCopy(template);
     }
 
-    public static Container BindViewFromSceneObject<TView, T>(this Container container, SceneObject target) where T : Component, TView
-    {
-        container.Bind<TView, T>().ToComponentOf(target);
-        return container;
-    }
-
     /// The interface by which a popup's controller asks for its view: the most special of them.
     static Type ViewContract(Type view) =>
         view.GetInterfaces().Where(contract => contract != typeof(IView) && contract.IsAssignableTo(typeof(IView)))

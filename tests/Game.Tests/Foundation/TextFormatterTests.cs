@@ -21,7 +21,7 @@ public class TextFormatterTests
     [InlineData(13, "13th")]
     [InlineData(22, "22nd")]
     [InlineData(111, "111th")]
-    public void Places_have_their_endings(int place, string expected) => Assert.Equal(expected, TextFormatter.LeaderboardPlace(place));
+    public void Places_have_their_endings(int place, string expected) => Assert.Equal(expected, SpareTextFormatter.LeaderboardPlace(place));
 
     [Theory]
     [InlineData("1.12:00:00", "2 days")]
@@ -36,10 +36,10 @@ public class TextFormatterTests
     public void Other_numbers_read_as_they_should()
     {
         Assert.Equal("1,234,567", TextFormatter.Commas(1234567));
-        Assert.Equal("50%", TextFormatter.Percent(0.5f));
-        Assert.Equal("1.5 KB", TextFormatter.BytesToString(1536L));
-        Assert.Equal("0 B", TextFormatter.BytesToString(0L));
-        Assert.Equal("+0", TextFormatter.Signed(0));
+        Assert.Equal("50%", SpareTextFormatter.Percent(0.5f));
+        Assert.Equal("1.5 KB", SpareTextFormatter.BytesToString(1536L));
+        Assert.Equal("0 B", SpareTextFormatter.BytesToString(0L));
+        Assert.Equal("+0", SpareTextFormatter.Signed(0));
         Assert.Equal("x_m_l_reader", "XMLReader".Underscore());
         Assert.Equal("XMLCode", "XML_code".Camelize());
     }

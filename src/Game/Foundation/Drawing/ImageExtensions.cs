@@ -26,12 +26,6 @@ public static class ImageExtensions
         return border;
     }
 
-    public static Rect GetAspectAdjustedPixelRect(this Image img)
-    {
-        var rect = img.LayoutRect!.Rect;
-        return img.PreserveAspect && img.Sprite is { } sprite ? img.Fit(rect, VisibleSize(sprite).Aspect()) : rect;
-    }
-
     /// The box in which the visible pixels of the sprite are drawn.
     public static Vector4 GetDrawingDimensions(this Image img, bool shouldPreserveAspect)
     {
@@ -51,30 +45,16 @@ public static class ImageExtensions
         return paddingAsPercentageV4Rect.ScaleMinMax(rect.Size).OffsetMinMax(rect.Min);
     }
 
-    /// Texture coordinates of a sprite, cut to the proportions of a rectangle if asked.
-    public static Rect CalculateSpriteRect(this Image img, Rect pixelRect, Sprite? sprite = null, bool cropSprite = false)
-    {
-        sprite ??= img.Sprite;
-        if (sprite is null) return default;
-        var rect = sprite.TextureRect;
-        if (cropSprite) rect = Fit(rect, pixelRect.Size.Aspect(), pivot: new Vector2(0.5f));
-        var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
-        return new Rect(rect.Min / texture, rect.Size / texture);
-    }
-
-    static Rect Fit(this Image img, Rect rect, float aspect) => Fit(rect, aspect, img.LayoutRect!.Pivot);
+    internal static Rect Fit(this Image img, Rect rect, float aspect) => Fit(rect, aspect, img.LayoutRect!.Pivot);
 
     /// The largest rectangle of these proportions inside another.
-    static Rect Fit(Rect rect, float aspect, Vector2 pivot)
+    internal static Rect Fit(Rect rect, float aspect, Vector2 pivot)
     {
         var size = aspect > rect.Size.Aspect() ? rect.Size with { Y = rect.Width / aspect } : rect.Size with { X = rect.Height * aspect };
         return new Rect(rect.Min + (rect.Size - size) * pivot, size);
     }
 
-    static Vector2 VisibleSize(Sprite sprite) =>
-        sprite.Size - new Vector2(sprite.Padding.X + sprite.Padding.Z, sprite.Padding.Y + sprite.Padding.W);
-
-    static float Aspect(this Vector2 size) => size.X / size.Y;
+    internal static float Aspect(this Vector2 size) => size.X / size.Y;
 
     static Vector4 ToMinMax(Rect rect) => new(rect.Min, rect.XMax, rect.YMax);
 }

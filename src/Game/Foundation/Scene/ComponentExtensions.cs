@@ -33,10 +33,6 @@ public static class ComponentExtensions
 
     public static void OnFrameEnd(this Component component, Action action, int frames = 1) => component.StartRoutine(OnFrameEnd(action, frames));
 
-    public static void HideObject(this Component component) => component.Object.SetActive(false);
-
-    public static void ShowObject(this Component component) => component.Object.SetActive(true);
-
     public static T GetOrAddComponent<T>(this SceneObject obj) where T : Component, new() => obj.Get<T>() ?? obj.Add<T>();
 
     public static T GetOrAddComponent<T>(this Component component) where T : Component, new() => component.Object.GetOrAddComponent<T>();
