@@ -67,4 +67,19 @@ public class SummaryTests : GameTest
             Assert.Equal((1, 1), (coins, points));
         }
     }
+
+    [Fact]
+    public void The_finished_summary_of_the_day_can_be_read_as_long_as_one_likes()
+    {
+        var summary = SceneObject.FindFirst<SummaryView>(includeInactive: true)!;
+        summary.SkipButtonClickEvent += summary.SkipAnimation;
+        summary.SetDailyChallengeData();
+        summary.SetData(new SummaryAnimationsData { MetaData = new(0, 12) });
+        summary.Show(null);
+        var play = summary.PlayDailyChallengeAnimationAsync(static _ => { }, static _ => { });
+        _player.Wait(() => play.IsCompleted);
+        _player.Click(default);
+        Step(15, Frame);
+        Assert.Equal(1, summary.Animations.Results.Alpha);
+    }
 }

@@ -19,7 +19,7 @@ public sealed class PurchaseAnimationTemplate : Template
         var night = Group("Night", Picture("popup-dimmer").Fill(), Picture("popup-dimmer").Fill()).Fill(bottom: -BannerRoom).With<HitArea>();
         var title = SummaryParts.Title(112).At(720, 560);
         title.Get<Text>()!.Content = TextSet.Purchased;
-        var money = SummaryParts.Money(SummaryParts.GreatSum).At(720, 1010);
+        var money = SummaryParts.Money(SummaryParts.GreatSum, leavesAfter: 0).At(720, 1010);
         var burst = Group("Burst").At(720, 1010).With<ParticleSystem>(coins =>
         {
             (coins.Sprite, coins.Burst, coins.Rate, coins.Duration) = (SpriteLibrary.Get("coin-flying"), 26, 0, 0.1f);
@@ -31,7 +31,7 @@ public sealed class PurchaseAnimationTemplate : Template
         var content = Group("Content", burst, title, rewards, money).Sized(1440, 2560).Pin(Middle);
 
         var animation = money.Get<SummaryMoneyRewardAnimation>()!;
-        (animation.TweenTextOnShow, animation.TextTweenDelay, animation.MoveDelay) = (true, 0, 0);
+        (animation.TweenTextOnShow, animation.TextTweenDelay) = (true, 0);
         return Group("Purchase", night, content).Fill().With<ClipPlayer>().With<ShopPurchaseAnimation>(it =>
             {
                 (it.MoneyBurst, it.Money, it.Rewards) = (burst.Get<ParticleSystem>()!, animation, rewards.Get<MultiTemplateInstantiator>()!);

@@ -48,7 +48,7 @@ static class SummaryParts
     }
 
     /// The sum with its coin, before rays that stay behind when it flies away.
-    public static SceneObject Money(float size)
+    public static SceneObject Money(float size, float? leavesAfter = null)
     {
         var rays = Rays();
         rays.Transform.LocalScale = new Vector3(size / GreatSum);
@@ -62,9 +62,10 @@ static class SummaryParts
             (it.Label, it.Text, it.Animation) = (sum.Transform, amount, it.Get<ClipPlayer>()!);
             (it.CurveX, it.CurveY) = (FlyingRewardTemplate.Across, FlyingRewardTemplate.Up);
             it.ShowClip = PopIn(sum).Move(FadeOf(rays), 0, 1);
-            var (leave, arrive) = (it.MoveDelay, it.MoveDelay + it.MoveDuration);
-            it.HideClip = new AnimationClip("Hide", arrive)
-                .Move(FadeOf(rays), 1, 0, start: leave - PopSeconds, end: leave)
+            var leave = it.MoveDelay = leavesAfter ?? it.MoveDelay;
+            var raysLeave = MathF.Max(leave - PopSeconds, 0);
+            it.HideClip = new AnimationClip("Hide", leave + it.MoveDuration)
+                .Move(FadeOf(rays), 1, 0, start: raysLeave, end: raysLeave + PopSeconds)
                 .Move(scale => sum.Transform.LocalScale = new Vector3(scale), 1, ArrivalSize, Ease.InQuad, leave)
                 .Move(FadeOf(sum), 1, 0, Ease.InExpo, leave);
             it.Animation.Add(it.ShowClip).Add(it.HideClip);

@@ -101,7 +101,8 @@ public sealed class SummaryView : BaseView, ISummaryView
 
     public void SkipAnimation()
     {
-        if (!Animations.IsSkipping) Animations.Skip();
+        // With the button that leads on, all has been told: it stays to be read.
+        if (!Animations.IsSkipping && !NextButton.Object.ActiveSelf) Animations.Skip();
     }
 
     public void Show(Action? onComplete)
