@@ -30,9 +30,21 @@ public sealed class SeasonLook(ILevelThemeMaster theme, IBackgroundController ba
     {
         var season = NumberFor(progress);
         if (_worn == season) return;
-        theme.SetThemeBySeasonNumber(season);
-        if (_worn == 0) background.ShowBackgroundByIndex(season);
-        else background.AnimateBackgroundSwitch(season, onComplete: null);
+        var isFirst = _worn == 0;
         _worn = season;
+        if (!isFirst)
+        {
+            ChangeAsync(season).AvoidUnobserved();
+            return;
+        }
+        theme.SetThemeBySeasonNumber(season);
+        background.ShowBackgroundByIndex(season);
+    }
+
+    /// Sky, house and bars change together.
+    async Task ChangeAsync(int season)
+    {
+        await background.AnimateBackgroundSwitch(season, onComplete: null);
+        if (_worn == season) theme.BlendToSeason(season, BackgroundView.SwitchSeconds);
     }
 }

@@ -16,7 +16,8 @@ public interface IBackgroundController : IController
     /// Leaves the background of the final round in sight.
     void AnimateFadeOut(float delay, float duration, Action? onComplete);
 
-    void AnimateBackgroundSwitch(int seasonNumber, Action? onComplete);
+    /// Ends when the other landscape begins to appear, which has to be painted first.
+    Task AnimateBackgroundSwitch(int seasonNumber, Action? onComplete);
 
     /// Lets the landscape glide to where the screen wants its horizon.
     void MoveHorizon(Horizon horizon);
@@ -36,7 +37,7 @@ public sealed class BackgroundController(IBackgroundView view) : IBackgroundCont
 
     public void AnimateFadeOut(float delay, float duration, Action? onComplete) => view.AnimateFadeOut(delay, duration, onComplete);
 
-    public void AnimateBackgroundSwitch(int seasonNumber, Action? onComplete) => view.AnimateBackgroundSwitch(seasonNumber, onComplete);
+    public Task AnimateBackgroundSwitch(int seasonNumber, Action? onComplete) => view.AnimateBackgroundSwitch(seasonNumber, onComplete);
 
     public void MoveHorizon(Horizon horizon) => view.MoveHorizon(horizon);
 

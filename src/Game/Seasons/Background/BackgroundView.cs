@@ -28,16 +28,21 @@ public interface IBackgroundView : IView
     Task SetMarbix(bool on);
 
     void AnimateFadeOut(float delay, float duration, Action? onComplete);
-    void AnimateBackgroundSwitch(int seasonNumber, Action? onComplete);
+
+    /// Ends when the other landscape begins to appear, which has to be painted first.
+    Task AnimateBackgroundSwitch(int seasonNumber, Action? onComplete);
+
     void MoveHorizon(Horizon horizon);
 }
 
 /// What lies behind all screens: the landscape of the season, or the special place of a special level.
 public sealed class BackgroundView : BaseView, IBackgroundView
 {
-    const float SwitchSeconds = 1, GlideSeconds = 0.8f, MarbleSeconds = 0.3f;
+    public const float SwitchSeconds = 1;
 
-    SeasonBackground? _currentBackgroundLayer;
+    const float GlideSeconds = 0.8f, MarbleSeconds = 0.3f;
+
+    SeasonBackground? _currentBackgroundLayer, _nextBackgroundLayer;
 
     /// Lies behind the landscapes, once a final round has asked for it.
     FinalKestovarBackgroundView? _finalKestovarBackground;
@@ -73,7 +78,7 @@ public sealed class BackgroundView : BaseView, IBackgroundView
 
     public void ShowBackgroundByIndex(int index)
     {
-        var next = Layers[index % Layers.Count];
+        var next = _nextBackgroundLayer = Layers[index % Layers.Count];
         if (next == _currentBackgroundLayer) return;
         _currentBackgroundLayer?.Hide();
         _currentBackgroundLayer = next;
@@ -130,14 +135,16 @@ public sealed class BackgroundView : BaseView, IBackgroundView
         _finalKestovarBackground.Initialize();
     }
 
-    public void AnimateBackgroundSwitch(int seasonNumber, Action? onComplete)
+    public async Task AnimateBackgroundSwitch(int seasonNumber, Action? onComplete)
     {
-        var next = Layers[(seasonNumber - 1) % Layers.Count];
+        var next = _nextBackgroundLayer = Layers[(seasonNumber - 1) % Layers.Count];
         if (next == _currentBackgroundLayer)
         {
             onComplete?.Invoke();
             return;
         }
+        await SpriteLibrary.Prepare(next.Landscape.Sprite!);
+        if (IsDestroyed || _nextBackgroundLayer != next) throw new OperationCanceledException("Another landscape is wanted.");
         _currentBackgroundLayer?.PlayFadeOut(SwitchSeconds);
         _currentBackgroundLayer = next;
         next.PlayFadeIn(SwitchSeconds, onComplete);

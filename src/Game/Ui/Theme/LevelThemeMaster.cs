@@ -14,6 +14,9 @@ public interface ILevelThemeMaster
     void SetRandomTheme();
     void SetThemeBySeasonNumber(int season);
     KeyboardThemeData? GetKeyboardThemeDataBySeasonNumber(int season);
+
+    /// Lets all that is shown glide into a season's colours. Who asks for one gets the new one at once.
+    void BlendToSeason(int season, float seconds);
 }
 
 /// Dresses the game in the colours of the season.
@@ -32,6 +35,7 @@ public sealed class LevelThemeMaster : Component, ILevelThemeMaster
 
     readonly Color[] _working = new Color[Enum.GetValues<LevelThemeColor>().Length];
     LevelThemeDefinition _active = null!;
+    Tween? _blend;
 
     /// The season themes are the first ones.
     public IReadOnlyList<LevelThemeDefinition> Themes { get; set; } = [];
@@ -46,6 +50,7 @@ public sealed class LevelThemeMaster : Component, ILevelThemeMaster
 
     public void LoadFromDefinition(LevelThemeDefinition? definition)
     {
+        _blend?.Cancel();
         _active = definition ?? _active;
         for (var i = 0; i < _working.Length; i++) _working[i] = _active.GetColor((LevelThemeColor)i);
         UpdateTheme();
@@ -73,6 +78,18 @@ public sealed class LevelThemeMaster : Component, ILevelThemeMaster
     public void SetRandomTheme() => SetTheme(Random.Shared.Next(Themes.Count));
 
     public void SetThemeBySeasonNumber(int season) => SetTheme((season - 1) % SeasonThemes);
+
+    public void BlendToSeason(int season, float seconds)
+    {
+        Color[] before = [.. _working];
+        _active = GetTheme((season - 1) % SeasonThemes);
+        _blend?.Cancel();
+        _blend = Tweens.Value(0, 1, seconds, at =>
+        {
+            for (var i = 0; i < _working.Length; i++) _working[i] = Color.Lerp(before[i], _active.GetColor((LevelThemeColor)i), at);
+            UpdateTheme();
+        }, this);
+    }
 
     public void SetTheme(int index) => LoadFromDefinition(GetTheme(index));
 
