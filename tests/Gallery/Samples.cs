@@ -213,7 +213,7 @@ static class Samples
         settings.SetMusicToggle(true);
         settings.SetSoundToggle(true);
         settings.SetNotificationsToggle(false);
-        settings.SetFacebookToggle(false, "$2.5K");
+        settings.SetFacebookToggle(false, "$300");
     }
 
     /// A level in the middle of the game, with nobody playing it.

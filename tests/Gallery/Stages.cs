@@ -123,7 +123,7 @@ public static class Stages
             Screen<LobbyView>("lobby", lobby => Samples.Fill(lobby)),
             Screen<LobbyView>("lobby-eight", lobby => Samples.Fill(lobby, Samples.LobbySigns)),
             Screen<InGameNotificationsView>("toasts", toasts => toasts.Show(TextSet.OfflineNotificationTitle, TextSet.GoToSeasonalScreen, IconType.ConnectionOffline)),
-            Of<ConnectPopupView>("connect", new ConnectPopupTemplate(), Middle, popup => popup.ShowFacebookButton("$2.5K")),
+            Of<ConnectPopupView>("connect", new ConnectPopupTemplate(), Middle, popup => popup.ShowFacebookButton("$300")),
             Popup("rate-us", popups => popups.OpenWithResult<IRateUsPopupController, RateUsPopupResult, ConfirmationViewData>(
                 new ConfirmationViewData(TextSet.RateUs, TextSet.RatingModalEnjoyingGameText))),
             Popup("daily-bonus", Samples.OpenGifts),

@@ -22,7 +22,7 @@ static class Summaries
 
     static readonly SummaryAnimationsData Level = new()
     {
-        LevelNumber = 5, SeasonNumber = 1, MaxStreak = 3, SpeedPassType = PassType.Fast, MoneyData = new(35, 105), MetaData = new(0, 12),
+        LevelNumber = 5, SeasonNumber = 1, MaxStreak = 3, SpeedPassType = PassType.Fast, MoneyData = new(14, 42), MetaData = new(0, 12),
     };
 
     public static void Regular(SummaryView summary)
@@ -35,7 +35,7 @@ static class Summaries
     public static void Marbix(SummaryView summary)
     {
         Show(summary, solved: 4);
-        summary.SetData(Level with { MoneyData = new(70, 820), MetaData = new(0, 48) });
+        summary.SetData(Level with { MoneyData = new(28, 228), MetaData = new(0, 48) });
         summary.PlayMarbixAnimationAsync(Ignore, Ignore, null).AvoidUnobserved();
     }
 
@@ -43,13 +43,13 @@ static class Summaries
     public static void FinalKestovar(SummaryView summary)
     {
         Show(summary, solved: 5);
-        summary.SetData(Level with { LevelNumber = 6, MaxStreak = 6, IncorrectAttempts = 1, MoneyData = new(250, 1500), MetaData = new(0, 84) });
+        summary.SetData(Level with { LevelNumber = 6, MaxStreak = 6, IncorrectAttempts = 1, MoneyData = new(80, 816), MetaData = new(0, 84) });
         summary.PlayFinalKestovarAnimationAsync(Ignore, Ignore, null).AvoidUnobserved();
     }
 
     public static void DailyChallenge(SummaryView summary)
     {
-        SummaryRewardItemData coins = new(RewardTypeDTO.Currency, default, 500);
+        SummaryRewardItemData coins = new(RewardTypeDTO.Currency, default, 100);
         SummaryRewardItemData letters = new(RewardTypeDTO.PowerUp, PowerUpTypeDTO.RevealRandomLetters, 2);
         summary.SetDailyChallengeData();
         summary.Show(null);

@@ -81,7 +81,7 @@ public sealed class LoginTests : ServerTest
         await first.LoginAsync();
         await first.PlayAsync(levels: 9);
         var connected = await first.ConnectAsync("Marta");
-        Assert.Equal((Authorizated, 2500), (Result(connected), (int)connected["FirstLoginReward"]!["Quantity"]!));
+        Assert.Equal((Authorizated, 300), (Result(connected), (int)connected["FirstLoginReward"]!["Quantity"]!));
         Assert.Null((await first.ConnectAsync("Marta"))["FirstLoginReward"]);
 
         var second = NewGame();

@@ -47,7 +47,7 @@ public sealed class RecordsTests : ServerTest
         await game.LoginAsync();
         Assert.False((await game.PlayAsync(levels: 10)).ContainsKey(Offers));
 
-        var opened = OffersIn(await game.PlayAsync(levels: 20));
+        var opened = OffersIn(await game.PlayAsync(levels: 25));
         Assert.Equal([1], opened.Select(offer => (int)offer["Status"]!));
         // Nothing new, nothing said; and the game can't talk the server into an offer.
         Assert.False((await game.SyncAsync(new() { [Offers] = new JsonObject { ["Offers"] = new JsonArray() } })).ContainsKey(Offers));

@@ -71,7 +71,7 @@ foreach (var (folder, name, record) in records)
 Save(Path.Combine("server", "Seasons.json"), JsonPage.Of("server/Seasons", PlayDefaults.Seasons(seasons.Skip(ownSeasons))));
 Save(Path.Combine("server", "DailyChallenge.json"), JsonPage.Of("server/DailyChallenge", PlayDefaults.DailyChallenge(days.Skip(ownDays))));
 File.WriteAllBytes(Path.Combine(assets, "resources", "database-en.sqlite"), StartingDatabase.Write());
-Console.WriteLine(CoinForecast.Of(year));
+Console.WriteLine(CoinForecast.Of(year.Seasons));
 Console.WriteLine($"Wrote {seasons.Count} seasons, {days.Count} daily challenges and {records.Length} records to {assets}");
 
 /// The game's own part of the year, and the server's.

@@ -130,7 +130,7 @@ public class AccountTests : OnlineTest
         {
             Open();
             See("Level 14");
-            Assert.Equal(coins + 2500, Coins());
+            Assert.Equal(coins + 300, Coins());
         }
 
         static long Coins() => Game.Resolve<IPlayerInventory>().Coins;

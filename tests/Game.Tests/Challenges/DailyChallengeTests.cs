@@ -111,11 +111,11 @@ public class DailyChallengeTests : FeatureTest
         var rewards = Services.Resolve<IDailyChallengeRewardsController>();
         var coins = _inventory.Coins;
         Assert.Empty(rewards.GrantStars(3));
-        Assert.Equal(100, Assert.Single(rewards.GrantStars(3)).Quantity);
+        Assert.Equal(30, Assert.Single(rewards.GrantStars(3)).Quantity);
         Assert.Empty(rewards.GrantStars(3));
         Assert.Equal(12, rewards.NextReward!.StarRequired);
-        Assert.Equal([200, 1, 300, 1], rewards.GrantStars(11).Select(reward => reward.Quantity));
-        Assert.Equal(coins + 600, _inventory.Coins);
+        Assert.Equal([50, 70, 1], rewards.GrantStars(11).Select(reward => reward.Quantity));
+        Assert.Equal(coins + 150, _inventory.Coins);
 
         SystemTime.Travel(TimeSpan.FromDays(30));
         rewards.GrantStars(1);

@@ -36,7 +36,7 @@ public class MasteryChallengeTests : FeatureTest
     {
         (_mastery, _seasons, _inventory) = (Services.Resolve<IMCDataMapper>(), Services.Resolve<ISeasonsController>(), Services.Resolve<IPlayerInventory>());
         using var bridge = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge();
-        (bridge.Data.SeasonNumber, bridge.Data.TotalLevelsCompleted) = (3, 12);
+        (bridge.Data.SeasonNumber, bridge.Data.TotalLevelsCompleted) = (3, 13);
         Services.Resolve<ITopBarController>();
     }
 
@@ -60,9 +60,9 @@ public class MasteryChallengeTests : FeatureTest
     {
         Services.Resolve<IMasteryChallengeController>();
         Services.Resolve<ILobbyController>().GetResultAsync(default).AvoidUnobserved();
-        _seasons.ApplyMasteryPoints(260);
+        _seasons.ApplyMasteryPoints(360);
         Step(2);
-        Assert.Equal((260, 2), (_mastery.MetaPoints, _mastery.GetAvailableRewardsCount()));
+        Assert.Equal((360, 2), (_mastery.MetaPoints, _mastery.GetAvailableRewardsCount()));
         var button = HighlightableObjectCache.GetObject(HighlightableObject.MasteryChallengeButton)!;
         Assert.Equal(("Mastery", "2"), (button.Name, button.Get<NotificationBubbleButton>()!.Bubble.Text.Content));
 
@@ -71,13 +71,13 @@ public class MasteryChallengeTests : FeatureTest
         Step(2);
         _seasons.ApplyMasteryPoints(40);
         Step(2);
-        Assert.Equal(300, _mastery.MetaPoints);
-        Assert.Equal(250, _mastery.GetReachedSince(90)!.MasteryPoints);
+        Assert.Equal(400, _mastery.MetaPoints);
+        Assert.Equal(350, _mastery.GetReachedSince(90)!.MasteryPoints);
 
         SystemTime.Travel(TimeSpan.FromDays(8));
         _seasons.ApplyMasteryPoints(500);
         Step(2);
-        Assert.Equal(300, _mastery.MetaPoints);
+        Assert.Equal(400, _mastery.MetaPoints);
     }
 
     [Fact]
@@ -92,14 +92,14 @@ public class MasteryChallengeTests : FeatureTest
     [Fact]
     public void A_milestone_is_paid_once_however_often_it_is_pressed()
     {
-        _mastery.AddMasteryPoints(120);
+        _mastery.AddMasteryPoints(220);
         var screen = OpenScreen();
         var cell = screen.PersonalTab.Cells[0];
         var coins = _inventory.Coins;
         Press(cell.ClaimButton);
         Press(cell.ClaimButton);
         Step(150, 1 / 15f);
-        Assert.Equal(coins + 50, _inventory.Coins);
+        Assert.Equal(coins + 25, _inventory.Coins);
         Assert.True(cell.Claimed.Active);
         Assert.False(cell.Active.Active);
         Assert.Equal(0, _mastery.GetAvailableRewardsCount());

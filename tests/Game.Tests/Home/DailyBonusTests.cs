@@ -16,7 +16,7 @@ public sealed class DailyBonusTests : FeatureTest
             Task.FromResult<RewardedAdShowResult?>(Ending is { } status ? new RewardedAdShowResult(status, default, placement) : null);
     }
 
-    const int UnlockLevel = 5;
+    const int UnlockLevel = 7;
 
     readonly Cinema _cinema = new();
     readonly IDailyBonusController _controller;
@@ -51,6 +51,8 @@ public sealed class DailyBonusTests : FeatureTest
         progress.Data.BonusesClaimed = gifts;
     }
 
+    long Worth(int gift) => Services.Resolve<IDailyBonusBalanceRepository>().Rewards[gift].Reward.Quantity;
+
     /// Gives the coins that a gift pays, with as many clicks as a player may make.
     long Claim(int gift, int clicks = 1, int steps = 50)
     {
@@ -75,13 +77,13 @@ public sealed class DailyBonusTests : FeatureTest
     {
         Take(3);
         OpenPopup();
-        Assert.Equal(150, Claim(3, clicks: 4));
+        Assert.Equal(Worth(3), Claim(3, clicks: 4));
         _cinema.Ending = RewardedAdShowResult.ResultStatus.ClosedEarly;
         Assert.Equal(0, Claim(4));
         _cinema.Ending = null;
         Assert.Equal(0, Claim(4));
         _cinema.Ending = RewardedAdShowResult.ResultStatus.Rewarded;
-        Assert.Equal(200, Claim(4));
+        Assert.Equal(Worth(4), Claim(4));
         Assert.True(Popup!.Tiles[5].Claimable);
         Assert.Equal(5, Popup.Progress.Value, 0.01);
     }
@@ -90,7 +92,7 @@ public sealed class DailyBonusTests : FeatureTest
     public void The_counter_is_right_also_when_the_popup_closes_over_an_opening_gift()
     {
         OpenPopup();
-        Assert.Equal(50, Claim(0, steps: 1));
+        Assert.Equal(Worth(0), Claim(0, steps: 1));
         Services.Resolve<IPopupsManager>().OnEscapeClickEventHandler();
         Step(12);
         Assert.Null(Popup);
@@ -109,7 +111,7 @@ public sealed class DailyBonusTests : FeatureTest
         SystemTime.Travel(SystemTime.TimeUntil(SystemTime.NextMidnight));
         Step(20);
         Assert.Null(Popup);
-        Assert.Equal(50, Services.Resolve<IDailyBonusDataMapper>().AvailableBonus!.Reward.Quantity);
+        Assert.Equal(Worth(0), Services.Resolve<IDailyBonusDataMapper>().AvailableBonus!.Reward.Quantity);
     }
 
     [Fact]

@@ -40,20 +40,22 @@ public class JackpotTests : GameTest
         Assert.True(SceneObject.FindFirst<MarbixView>()!.Intro.Object.Active);
         player.WaitForQuestion();
         Step(20);
-        Assert.Equal("500", Ring.CoinText.Content);
+        var jackpot = Game.Resolve<IMarbixRepository>().MaxCoinRewardAmount;
+        var left = jackpot * 3 / 4;
+        Assert.Equal($"{jackpot}", Ring.CoinText.Content);
         player.AnswerWrongly(player.Question!, Style);
         Step(30);
-        Assert.Equal(("375", 0), (Ring.CoinText.Content, Ring.Quarters[3].FillAmount));
+        Assert.Equal(($"{left}", 0), (Ring.CoinText.Content, Ring.Quarters[3].FillAmount));
 
         player = Start(Style);
         Step(4);
         Assert.False(SceneObject.FindFirst<MarbixView>()!.Intro.Object.Active);
         player.WaitForQuestion();
-        Assert.Equal("375", Ring.CoinText.Content);
+        Assert.Equal($"{left}", Ring.CoinText.Content);
         var coins = Game.Resolve<IPlayerInventory>().Coins;
         var reward = Game.Resolve<ISeasonsController>().GetCurrentLevel()!.CoinsReward;
         player.PlayLevel(Style);
-        Assert.Equal(coins + 2 * reward + 375, Game.Resolve<IPlayerInventory>().Coins);
+        Assert.Equal(coins + 2 * reward + left, Game.Resolve<IPlayerInventory>().Coins);
     }
 
     [Fact]

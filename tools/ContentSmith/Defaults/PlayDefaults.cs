@@ -3,7 +3,7 @@ using KestovarWords.Data;
 namespace KestovarWords.ContentSmith;
 
 /// The rules of play: what a right word earns and what help costs.
-/// A good level pays for one revealed letter, so that help is a choice: nobody is stuck for long, and nobody stops counting coins.
+/// Two good levels pay for one revealed letter, so that help is a choice: nobody is stuck for long, and nobody stops counting coins.
 static class PlayDefaults
 {
     const int FakeLetters = 3;
@@ -12,7 +12,7 @@ static class PlayDefaults
     const int DoubledEvery = 3;
 
     /// What a season's levels pay, counted from its last one: short seasons begin in the middle.
-    static readonly int[] _coins = [250, 45, 40, 35, 35, 30, 30, 25, 25];
+    static readonly int[] _coins = [80, 20, 18, 16, 15, 14, 13, 12, 11];
 
     public static SeasonsBalanceDTO Seasons(IEnumerable<BalanceSeasonDTO> seasons)
     {
@@ -30,7 +30,7 @@ static class PlayDefaults
         NotificationPermissionRequestLevel = Unlocks.NotificationPermission,
         SeasonLoopPoint = LevelPlan.LoopPoint,
         FaqUrl = "help",
-        DoubleRewardUnlockLevel = Unlocks.RewardedAds,
+        DoubleRewardUnlockLevel = Unlocks.DoubledCoins,
         DoubleRewardProfitFactor = 2,
         AutoReconnectTimeInSeconds = 1800,
     };
@@ -80,7 +80,7 @@ static class PlayDefaults
         SlowPassFactor = 1,
     };
 
-    public static readonly MarbixDTO Marbix = new() { ReductionPercent = 0.25m, MinimumPrizePercent = 0.25m, MaxCoinRewardAmount = 500 };
+    public static readonly MarbixDTO Marbix = new() { ReductionPercent = 0.25m, MinimumPrizePercent = 0.25m, MaxCoinRewardAmount = 200 };
 
     public static readonly FinalKestovarDTO FinalKestovar = new()
     {

@@ -25,7 +25,7 @@ static class ReminderDefaults
 
     public static readonly RatingPromptDTO RateUs = new()
     {
-        MinSeasons = 2,
+        MinSeasons = 3,
         CooldownDays = 30,
         MaxShowsPerVersion = 2,
         EnabledSeasonEnd = 1,

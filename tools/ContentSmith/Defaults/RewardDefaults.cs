@@ -8,7 +8,7 @@ static class RewardDefaults
     /// The first four gifts of a day are free. An ad opens the way to the next two, another one the great gift.
     public static readonly DailyBonusDTO DailyBonus = new()
     {
-        Bonuses = [.. new[] { 50, 75, 100, 150, 200, 300, 1000 }.Select((coins, index) => new BalanceDailyBonusDTO
+        Bonuses = [.. new[] { 20, 20, 25, 25, 50, 60, 100 }.Select((coins, index) => new BalanceDailyBonusDTO
         {
             Order = index + 1,
             RequiresAdWatch = index is 4 or 6,
@@ -25,14 +25,14 @@ static class RewardDefaults
     {
         Data =
         [
-            Tier(1, 5, Gift.Coins(100)),
-            Tier(2, 12, Gift.Coins(200), Gift.Letter(1)),
-            Tier(3, 20, Gift.Coins(300), Gift.ChosenLetter(1)),
-            Tier(4, 30, Gift.Coins(500), Gift.Letters(2)),
-            Tier(5, 42, Gift.Coins(700), Gift.ChosenLetter(2)),
-            Tier(6, 55, Gift.Coins(900), Gift.Letter(3)),
-            Tier(7, 70, Gift.Coins(1200), Gift.Letters(3)),
-            Tier(8, 84, Gift.Coins(2500), Gift.ChosenLetter(5)),
+            Tier(1, 5, Gift.Coins(30)),
+            Tier(2, 12, Gift.Coins(50)),
+            Tier(3, 20, Gift.Coins(70), Gift.Letter(1)),
+            Tier(4, 30, Gift.Coins(100)),
+            Tier(5, 42, Gift.Coins(120)),
+            Tier(6, 55, Gift.Coins(150), Gift.ChosenLetter(1)),
+            Tier(7, 70, Gift.Coins(200)),
+            Tier(8, 84, Gift.Coins(280), Gift.Letters(1)),
         ],
     };
 
@@ -46,18 +46,19 @@ static class RewardDefaults
         Groups = [.. Leagues.Select(league => new BalanceMasteryChallengeGroupDTO { Id = LeagueId(league), MasteryPointsLimit = league })],
         PersonalChallenges =
         [
-            Milestone(100, Gift.Coins(50)),
-            Milestone(250, Gift.Letter(2)),
-            Milestone(500, Gift.Coins(150)),
-            Milestone(1000, Gift.Coins(300)),
-            Milestone(1500, Gift.ChosenLetter(3)),
-            Milestone(2500, Gift.Coins(1000)),
+            Milestone(200, Gift.Coins(25)),
+            Milestone(350, Gift.Letter(1)),
+            Milestone(500, Gift.Coins(50)),
+            Milestone(1000, Gift.Coins(75)),
+            Milestone(1500, Gift.ChosenLetter(1)),
+            Milestone(2500, Gift.Coins(175)),
         ],
+        // Whoever plays every day wins most weeks: more would fill the purse.
         TournamentChallenges = [.. Leagues.SelectMany((league, rank) => new[]
         {
-            Place(league, 1, Gift.Coins(1000 * (rank + 1)), Gift.Letters(3)),
-            Place(league, 2, Gift.Coins(600 * (rank + 1)), Gift.ChosenLetter(2)),
-            Place(league, 3, Gift.Coins(300 * (rank + 1)), Gift.Letter(2)),
+            Place(league, 1, Gift.Coins(100 * (rank + 1))),
+            Place(league, 2, Gift.Coins(60 * (rank + 1))),
+            Place(league, 3, Gift.Coins(30 * (rank + 1))),
         })],
     };
 
@@ -77,8 +78,8 @@ static class RewardDefaults
     {
         Logins =
         [
-            new() { AccountType = ExternalAccountType.Facebook, Reward = Gift.Coins(2500) },
-            new() { AccountType = ExternalAccountType.Google, Reward = Gift.Coins(2500) },
+            new() { AccountType = ExternalAccountType.Facebook, Reward = Gift.Coins(300) },
+            new() { AccountType = ExternalAccountType.Google, Reward = Gift.Coins(300) },
         ],
         LevelShowPeriod = 10,
         UnlockLevelNumber = Unlocks.ExternalLogin,

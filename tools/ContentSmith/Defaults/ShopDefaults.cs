@@ -35,8 +35,8 @@ static class ShopDefaults
         Offers =
         [
             TimedOffer(_lanternOil, Unlocks.Offers, TimeSpan.FromDays(2), LimitedTimeOfferTypeDTO.Starter),
-            TimedOffer(_nightOwl, 25, TimeSpan.FromHours(12)),
-            TimedOffer(_harvestPack, 36, TimeSpan.FromDays(1)),
+            TimedOffer(_nightOwl, Unlocks.SecondOffer, TimeSpan.FromHours(12)),
+            TimedOffer(_harvestPack, Unlocks.ThirdOffer, TimeSpan.FromDays(1)),
         ],
     };
 
@@ -96,17 +96,12 @@ static class ShopDefaults
         ],
     };
 
-    /// The game pays whole hundreds, so each range ends just above one.
+    /// The game pays whole hundreds: each ad one.
     public static readonly RewardedAdBalanceDTO RewardedAd = new()
     {
         LevelRequirement = Unlocks.RewardedAds,
         MaxAdsPerDay = 10,
         MaxViews = 5,
-        RewardAmounts =
-        [
-            new() { ValueFrom = 200, ValueTo = 401 },
-            new() { ValueFrom = 300, ValueTo = 501 },
-            new() { ValueFrom = 400, ValueTo = 601 },
-        ],
+        RewardAmounts = [new() { ValueFrom = 100, ValueTo = 101 }],
     };
 }

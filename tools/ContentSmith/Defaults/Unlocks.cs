@@ -1,19 +1,23 @@
 namespace KestovarWords.ContentSmith;
 
 /// The player level at which each feature appears: one new thing at a time, and none in the first three levels
-/// nor on a wager or a jackpot, which are new enough themselves (6, 9, 12, 15 and 18).
+/// nor on a wager or a jackpot, which are new enough themselves (6, 9, 12, 15, 18, 23, 27, 32 and 36).
+/// Levels can't be left before 13, so home is first seen on the way to 7 and to 13: what lives there opens with one of the two, or later.
 static class Unlocks
 {
     public const int
         RevealLetter = 4,
-        DailyBonus = 5,
-        RewardedAds = 7,
+        DailyBonus = 7,
+        RewardedAds = DailyBonus, // Some of the gifts want one.
         RevealChosenLetter = 8,
-        DailyChallenge = 10,
-        MasteryChallenge = 11,
-        RevealLetters = 13,
-        NotificationPermission = 14,
+        DoubledCoins = 10,
+        RevealLetters = 11,
+        DailyChallenge = 13,
+        MasteryChallenge = 14,
         Ads = 16,
-        Offers = 17,
-        ExternalLogin = 20;
+        ExternalLogin = 20,
+        Offers = 22,
+        NotificationPermission = 25,
+        SecondOffer = 30,
+        ThirdOffer = 38;
 }

@@ -64,10 +64,32 @@ public class DefaultRecordsTests
         var stock = DefaultFiles.Read<PlayerInventoryDTO>("Progress/PlayerInventory").PowerUps;
         Assert.Equal(Enum.GetValues<PowerUpTypeDTO>(), powerUps.Select(powerUp => powerUp.Type));
         Assert.All(powerUps, powerUp => Assert.True(stock[powerUp.Type] > 0));
+    }
 
-        // Two tutorials at one level would hide each other.
-        int[] firstLevels = [.. powerUps.Select(powerUp => powerUp.UnlockLevel), DefaultFiles.Read<FtueBalanceDTO>("Balance/Ftue").RemoveAdsFtueLevel];
-        Assert.Equal(firstLevels.Length, firstLevels.Distinct().Count());
+    [Fact]
+    public void Players_meet_one_new_thing_at_a_time_and_where_they_can_reach_it()
+    {
+        const int firstSeasonWithWaysOut = 3;
+        var seasons = DefaultFiles.Read<SeasonsBalanceDTO>("Balance/Seasons").Seasons;
+        var settings = DefaultFiles.Read<GameSettingDTO>("Balance/GameSettings");
+        var (gifts, day) = (DefaultFiles.Read<DailyBonusDTO>("Balance/DailyBonus").UnlockLevel, DefaultFiles.Read<DailyChallengeDTO>("Balance/DailyChallenge").MinLevel);
+        var mastery = DefaultFiles.Read<MasteryChallengeDTO>("Balance/MasteryChallenge").UnlockLevel;
+        var special = seasons.SelectMany(season => season.Levels).Index().Where(level => level.Item.Type != LevelType.Regular).Select(level => level.Index + 1);
+        int[] news =
+        [
+            .. special, gifts, day, mastery,
+            .. DefaultFiles.Read<PowerUpDTO>("Balance/PowerUps").PowerUps.Select(powerUp => powerUp.UnlockLevel),
+            .. DefaultFiles.Read<LimitedTimeOfferDTO>("Balance/LimitedTimeOffer").Offers.Select(offer => offer.UnlockLevel),
+            DefaultFiles.Read<FtueBalanceDTO>("Balance/Ftue").RemoveAdsFtueLevel,
+            DefaultFiles.Read<ExternalLoginDTO>("Balance/ExternalLogin").UnlockLevelNumber,
+            settings.DoubleRewardUnlockLevel, settings.NotificationPermissionRequestLevel,
+        ];
+        Assert.Distinct(news);
+
+        // Before, home is only seen between two seasons.
+        var levelsWithoutWayOut = seasons.TakeWhile(season => season.Number < firstSeasonWithWaysOut).Select(season => season.Levels.Count).ToArray();
+        Assert.Equal((levelsWithoutWayOut[0] + 1, levelsWithoutWayOut.Sum() + 1), (gifts, day));
+        Assert.True(mastery > levelsWithoutWayOut.Sum());
     }
 
     [Fact]
