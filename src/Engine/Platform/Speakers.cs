@@ -8,8 +8,8 @@ namespace KestovarWords.Engine;
 /// The device on which players hear the game. It mixes any number of streams.
 sealed unsafe class Speakers : IDisposable
 {
-    /// Small enough that a letter sounds when it is touched.
-    const string FramesAtOnce = "512";
+    /// Few enough that a letter sounds when it is touched, and enough that a busy machine keeps up.
+    const string FramesAtOnce = "2048";
     const int FadeFrames = 256;
     const int Channels = 2;
 

@@ -14,6 +14,9 @@ namespace KestovarWords.App;
 /// The scene in which the whole game is played: says what lies on which layer. Every feature brings what it is made of.
 public class GameScene(Container application) : SceneDefinition
 {
+    /// Right words in quick succession ring into each other.
+    const int SoundsAtOnce = 32;
+
     protected sealed override void Build(Scene scene)
     {
         var layout = InterfaceLayers.Build();
@@ -34,7 +37,7 @@ public class GameScene(Container application) : SceneDefinition
             new GameEffectsTemplate(),
             new PurchaseAnimationTemplate());
         new LevelThemeTemplate().Make();
-        new SceneObject("Sound").Add<SoundManager>();
+        new SceneObject("Sound").Add<SoundManager>(sound => sound.MaxChannels = SoundsAtOnce);
         Bring<AdsInstaller>();
         Bring<NotificationsInstaller>();
         Bring<RateUsInstaller>();

@@ -7,7 +7,10 @@ namespace KestovarWords.Framework;
 /// so that the counter can count in step with them.
 public sealed class RewardFlight(ParticleSystem particles)
 {
-    const int HitCount = 5;
+    const int MostHits = 5;
+
+    /// Closer together, hits would be nothing but loud.
+    const float HitInterval = 0.2f;
 
     /// A hit is heard a little before the coin is there.
     const float HitLead = 0.2f;
@@ -37,8 +40,9 @@ public sealed class RewardFlight(ParticleSystem particles)
         particles.Play();
         var firstArrival = (particles.StartDelay + interval + flight) / particles.SimulationSpeed;
         var remaining = particles.Duration / particles.SimulationSpeed - interval;
-        for (var i = 0; i < HitCount; i++)
-            Tweens.Wait(firstArrival - HitLead + i * remaining / HitCount, static () => SoundManager.PlaySound(Hits[Random.Shared.Next(Hits.Length)]), particles);
+        var hits = Math.Clamp((int)(remaining / HitInterval), 1, MostHits);
+        for (var i = 0; i < hits; i++)
+            Tweens.Wait(firstArrival - HitLead + i * remaining / hits, static () => SoundManager.PlaySound(Hits[Random.Shared.Next(Hits.Length)]), particles);
         await Frames.Seconds(firstArrival);
         onFirstArrival(remaining);
         await Frames.Seconds(remaining);

@@ -63,7 +63,7 @@ public sealed class SoundManager : Component
     /// What is left out comes from the sound itself.
     public static void PlaySound(string sound, float? volume = null, float? pitch = null, bool? loop = null) => Live?.Play(sound, volume, pitch, loop);
 
-    /// Lets a sound that is playing die away.
+    /// Lets a sound die away, however often it is playing.
     public static void FadeSound(string sound) => Live?.Fade(sound);
 
     public static void PlayMusic()
@@ -115,9 +115,13 @@ public sealed class SoundManager : Component
     void Play(string name, float? volume, float? pitch, bool? loop)
     {
         if (!_soundEnabled || !_soundsByName.TryGetValue(name, out var sound)) return;
+        var loudness = volume ?? sound.Volume;
+        // What nobody hears must not cut off what somebody does.
+        if (loudness <= 0) return;
+        loudness /= MathF.Sqrt(1 + Ringing());
         var channel = NextChannel();
         _fades.End(channel);
-        channel.Volume = volume ?? sound.Volume;
+        channel.Volume = loudness;
         channel.Pitch = pitch ?? sound.Pitch;
         channel.Loop = loop ?? sound.Loop;
         channel.Clip = sound.Clip;
@@ -131,6 +135,17 @@ public sealed class SoundManager : Component
         foreach (var channel in _channels)
             if (channel.IsPlaying && channel.Clip!.Name == sound.Clip.Name)
                 _fades.Out(channel, FadeTime);
+    }
+
+    /// How much is left of what was played before, where 1 is a whole sound. Sounds that didn't make room for each other would add up
+    /// to more than speakers can play, whenever a player is quick.
+    float Ringing()
+    {
+        var ringing = 0f;
+        foreach (var channel in _channels)
+            if (channel is { IsPlaying: true, Loop: false })
+                ringing += channel.Volume * channel.Volume * (1 - channel.Time / channel.Clip!.Length);
+        return ringing;
     }
 
     /// A silent channel, else one whose sound would end by itself anyway, else the next in turn.

@@ -67,6 +67,7 @@ public sealed class GameView : BaseView, IGameView
     public Task AnimateStreakChangeAsync(string text, int streak)
     {
         StreakRibbonForClue.Show(text, streak);
+        SoundManager.FadeSound(Sounds.PuzzleCompleteStreakBanner);
         SoundManager.PlaySound(Sounds.PuzzleCompleteStreakBanner);
         return Frames.Seconds(RibbonSeconds);
     }
