@@ -25,8 +25,11 @@ public abstract class SpecialLevelView : BaseView
             Tweens.Alpha(Group, 1, FadingScreenView.FadeSeconds);
             return;
         }
-        if (Intro.Object.ActiveSelf) SoundManager.FadeSound(_introSound!);
-        Intro.Object.SetActive(false);
+        if (Intro.Object.ActiveSelf)
+        {
+            SoundManager.FadeSound(_introSound!);
+            EndIntro();
+        }
         if (Object.ActiveSelf) Tweens.Alpha(Group, 0, FadingScreenView.FadeSeconds).OnComplete(() => Object.SetActive(false));
     }
 
@@ -36,13 +39,20 @@ public abstract class SpecialLevelView : BaseView
         Intro.Object.SetActive(true);
         Intro.Play();
         SoundManager.PlaySound(_introSound = sound);
+        MusicService.Instance.SetHushed(SoundManager.SoundEnabled);
         await Frames.Seconds(fadesAt);
         if (HasEnded()) return;
         onFade?.Invoke();
         await Frames.Seconds(Intro.DefaultClip!.Length - fadesAt);
-        if (!HasEnded()) Intro.Object.SetActive(false);
+        if (!HasEnded()) EndIntro();
 
         // Who has left may be back already, in front of a new play of it.
         bool HasEnded() => IsDestroyed || play != _introPlays || !Intro.Object.ActiveSelf;
+    }
+
+    void EndIntro()
+    {
+        Intro.Object.SetActive(false);
+        MusicService.Instance.SetHushed(false);
     }
 }

@@ -94,6 +94,21 @@ public class SoundTests : LoopTest
     }
 
     [Fact]
+    public void Sounds_make_room_for_what_still_rings_and_silent_ones_take_none()
+    {
+        var scene = OpenScene();
+        SoundManager.PlaySound("Glow", volume: 0);
+        Assert.Empty(Playing(scene));
+        for (var i = 0; i < 8; i++) SoundManager.PlaySound("Chime", volume: 1);
+        var volumes = Channels(scene).Select(channel => channel.Volume).ToArray();
+        Assert.Equal(volumes.OrderDescending(), volumes);
+        Assert.InRange(volumes.Sum(volume => volume * volume), 3, 4);
+        Step(6);
+        SoundManager.PlaySound("Chime", volume: 1);
+        Assert.Equal(1, Channels(scene)[0].Volume);
+    }
+
+    [Fact]
     public void A_sound_that_dies_away_is_as_loud_as_ever_the_next_time()
     {
         var scene = OpenScene();

@@ -104,12 +104,16 @@ public class WagerTests : GameTest
     }
 
     [Fact]
-    public void Who_leaves_during_the_scene_sees_all_of_it_next_time()
+    public void Who_leaves_during_the_scene_hears_the_music_again_and_sees_all_of_it_next_time()
     {
         var player = StartAt(season: 4, level: 8);
         Step(30);
+        // The scene has a tune of its own.
+        Assert.Equal(MusicService.ZERO_VOLUME, MusicVolume);
         Keyboard.ReportKey(Key.Escape, released: true);
         player.Wait(() => !IsSceneShown);
+        Step(11);
+        Assert.Equal(MusicService.MAX_VOLUME, MusicVolume);
         player.Wait(() => IsSceneShown);
         Step(25);
         Assert.True(IsSceneShown);
@@ -131,6 +135,8 @@ public class WagerTests : GameTest
     }
 
     static bool IsSceneShown => SceneObject.FindFirst<WinterDress>() is not null;
+
+    static float MusicVolume => MusicService.Instance.Mixer.TryGetVolume(MusicService.VOLUME_ALL_MUSIC, out var volume) ? volume : float.NaN;
 
     static WagerView Badge => SceneObject.FindFirst<WagerView>()!;
 

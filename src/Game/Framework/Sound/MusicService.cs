@@ -18,8 +18,13 @@ public sealed class MusicService : SingletonComponent<MusicService>
 
     const int TracksInLayer = 2;
 
+    const float HushSeconds = 0.5f;
+
     readonly AudioSource[] _tracks = new AudioSource[2 * TracksInLayer];
-    Tween? _crossFadeTween;
+    Tween? _crossFadeTween, _hushTween;
+
+    /// From 0 for silence to 1.
+    float _presence = 1;
 
     public static bool MusicEnabled => SoundManager.MusicEnabled;
 
@@ -35,7 +40,8 @@ public sealed class MusicService : SingletonComponent<MusicService>
     {
         Stop();
         _crossFadeTween?.Cancel();
-        Mixer.SetVolume(VOLUME_ALL_MUSIC, MAX_VOLUME);
+        _hushTween?.Cancel();
+        SetPresence(1);
         Mixer.SetVolume(VOLUME_MUSIC_1, MAX_VOLUME);
         Mixer.SetVolume(VOLUME_MUSIC_2, ZERO_VOLUME);
         Resume();
@@ -55,6 +61,13 @@ public sealed class MusicService : SingletonComponent<MusicService>
     public void SetMenuMusic() => CrossFade(VOLUME_MUSIC_2, VOLUME_MUSIC_1);
 
     public void SetGameMusic() => CrossFade(VOLUME_MUSIC_1, VOLUME_MUSIC_2);
+
+    /// Falls silent while something plays a tune of its own, and comes back after it.
+    public void SetHushed(bool hushed)
+    {
+        _hushTween?.Cancel();
+        _hushTween = Tweens.Value(_presence, hushed ? 0 : 1, hushed ? HushSeconds : CROSS_FADE_DURATION, SetPresence, this);
+    }
 
     public void CrossFade(string sourceVolumeName, string destVolumeName, float duration = CROSS_FADE_DURATION)
     {
@@ -83,6 +96,8 @@ public sealed class MusicService : SingletonComponent<MusicService>
     }
 
     protected override void OnUpdate() => FollowSwitch();
+
+    void SetPresence(float presence) => Mixer.SetVolume(VOLUME_ALL_MUSIC, ToDecibels(_presence = presence));
 
     void FollowSwitch() => Mixer.SetVolume(VOLUME_MASTER, MusicEnabled ? MAX_VOLUME : ZERO_VOLUME);
 

@@ -115,15 +115,15 @@ public sealed class SoundManager : Component
     void Play(string name, float? volume, float? pitch, bool? loop)
     {
         if (!_soundEnabled || !_soundsByName.TryGetValue(name, out var sound)) return;
-        var loudness = volume ?? sound.Volume;
+        var (loudness, loops) = (volume ?? sound.Volume, loop ?? sound.Loop);
         // What nobody hears must not cut off what somebody does.
         if (loudness <= 0) return;
-        loudness /= MathF.Sqrt(1 + Ringing());
+        if (!loops) loudness /= MathF.Sqrt(1 + Ringing());
         var channel = NextChannel();
         _fades.End(channel);
         channel.Volume = loudness;
         channel.Pitch = pitch ?? sound.Pitch;
-        channel.Loop = loop ?? sound.Loop;
+        channel.Loop = loops;
         channel.Clip = sound.Clip;
         channel.Play();
     }
@@ -137,8 +137,8 @@ public sealed class SoundManager : Component
                 _fades.Out(channel, FadeTime);
     }
 
-    /// How much is left of what was played before, where 1 is a whole sound. Sounds that didn't make room for each other would add up
-    /// to more than speakers can play, whenever a player is quick.
+    /// How much is left of what was played before, where 1 is a whole sound. New ones make room for it: all that a quick player
+    /// sets off would add up to more than speakers can play.
     float Ringing()
     {
         var ringing = 0f;

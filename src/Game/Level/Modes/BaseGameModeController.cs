@@ -161,11 +161,13 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
             HandleWordSubmissionAnalytics(failed.CurrentWord, failed.WordString);
         }
         flow.WithTask(() => Task.WhenAll(changes.FailedWords.Select(word => word.PulseWordSolvationFailedAsync()).ToArray()));
-        flow.WithVoid(() =>
-        {
-            SoundManager.PlaySound(Sounds.WrongAnswer);
-            SoundManager.PlaySound(Sounds.ReleaseAnswer, QuietVolume);
-        });
+        // The lantern is heard by itself, as soon as the finger lets go.
+        if (_services.PlayerGameSettings.GameInputType == GameInputType.KeyboardInput)
+            flow.WithVoid(() =>
+            {
+                SoundManager.PlaySound(Sounds.WrongAnswer);
+                SoundManager.PlaySound(Sounds.ReleaseAnswer, QuietVolume);
+            });
         if (changes.SolvedWords.Count > 0) return;
         progress.StreakCount = 0;
         flow.WithVoid(() => HapticFeedbackManager.Vibrate(HapticType.HeavyImpact));

@@ -66,7 +66,12 @@ public sealed class SettingsPopupController : BasePopupController<ISettingsPopup
 
     static void OnMusicToggled(bool on) => SoundManager.MusicEnabled = on;
 
-    static void OnSoundToggled(bool on) => SoundManager.SoundEnabled = on;
+    static void OnSoundToggled(bool on)
+    {
+        SoundManager.SoundEnabled = on;
+        // Only whoever has switched it on hears the click.
+        SoundManager.PlaySound(CoreSounds.GenericButton);
+    }
 
     void OnNotificationsToggled(bool on) => _userData.NotificationsEnabled = on;
 

@@ -26,6 +26,8 @@ public sealed class SettingsPopupTemplate : Template
         return Group("Settings", paper).With<SettingsPopupView>(view =>
         {
             (view.Music, view.Sound, view.Notifications) = (Switching(music), Switching(sound), Switching(notifications));
+            // Its click depends on the choice that is just being made.
+            view.Sound.TarvoButton.SoundClip = "";
             view.Facebook = facebook.Add<SettingsAccountToggle>(it =>
             {
                 (it.TarvoButton, it.ToggledState, it.UnToggledState) = (ButtonOf(facebook), StateOf(facebook, "On"), StateOf(facebook, "Off"));
