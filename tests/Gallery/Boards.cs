@@ -9,7 +9,7 @@ namespace KestovarWords.Gallery;
 /// A player among neighbours.
 static class Boards
 {
-    static readonly string[] Names = ["Jonas", "Amara", "Felix", "Ingrid", "Mateo", "Yuki", "Rosa", "Omar", "Elin", "Tomás", "Hanna", "Sven"];
+    static readonly string[] Names = ["Jonas", "Amara", "Maximiliane Wetherby", "Ingrid", "Mateo", "Yuki", "Rosa", "Omar", "Elin", "Tomás", "Hanna", "Sven"];
 
     static LeaderboardRow[] Rows =>
         [.. Names.Select((name, i) => new LeaderboardRow { UserName = name, Rank = i + 1, Score = 3400 - i * 275, IsItMe = name == "Elin" })];
@@ -18,9 +18,10 @@ static class Boards
     {
         get
         {
-            LeaderboardPlayerModel[] rows = [.. Rows.Select(row => new LeaderboardPlayerModel(row.Rank, row.UserName, null, row.Score * 7, false))];
+            LeaderboardPlayerModel[] rows = [.. Rows.Select(row => new LeaderboardPlayerModel(row.Rank, row.UserName, null, row.Score * 7, row.IsItMe))];
+            // In the world he isn't among the best.
             var own = new LeaderboardPlayerModel(86, "You", null, 2040, true);
-            return new LeaderboardModel("Ireland", own, rows, own with { Rank = 14 }, rows[4..]);
+            return new LeaderboardModel("Ireland", own, [.. rows.Where(row => !row.IsMe)], rows.Single(row => row.IsMe), rows);
         }
     }
 

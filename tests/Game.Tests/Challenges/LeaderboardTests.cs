@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Challenges;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -21,13 +22,32 @@ public class LeaderboardTests : FeatureTest
         var rows = Rows(popup);
         Assert.Equal(["A", "B", "C", "4"], rows.Take(4).Select(row => row.Row.PlayerName.Content));
         Assert.Equal(("1K.", "15.5K"), (popup.OwnRow.Row.Position.Content, popup.OwnRow.Row.Points.Content));
-        // Six slide in, the rest is there already.
-        Assert.All(rows.Skip(6), row => Assert.Equal(0, row.Content.LocalPosition.X));
 
         Press(popup.CountryTab);
         Step(10, 1 / 10f);
         Assert.Equal(["Local"], Rows(popup).Select(row => row.Row.PlayerName.Content));
         Assert.Equal("7.", popup.OwnRow.Row.Position.Content);
+    }
+
+    [Fact]
+    public void The_own_row_stands_in_the_list_or_below_it_but_never_twice()
+    {
+        var own = Player(15, "You") with { IsMe = true };
+        LeaderboardPlayerModel[] top = [.. Enumerable.Range(1, 14).Select(rank => Player(rank, $"{rank}")), own, .. Enumerable.Range(16, 15).Select(rank => Player(rank, $"{rank}"))];
+        Services.Resolve<IPopupsManager>().Open<ILeaderboardPopupController, LeaderboardModel>(new("Ireland", own, top, own, []));
+        Until(() => SceneObject.FindFirst<LeaderboardPopupView>() is { List.Rows.InstantiatedObjects.Count: > 0 }, 1 / 15f);
+        var popup = SceneObject.FindFirst<LeaderboardPopupView>()!;
+        // No row waits below the hole that others leave.
+        Assert.All(Rows(popup).Take(RankedList.RowsInSight), row => Assert.True(row.Content.LocalPosition.X < 0));
+        Step(20, 1 / 10f);
+        Assert.Equal((true, false, true), (IsBelowListAt(0), IsBelowListAt(900), IsBelowListAt(2400)));
+
+        bool IsBelowListAt(float scrolled)
+        {
+            popup.List.Rows.LayoutRect!.AnchoredPosition = new Vector2(0, scrolled);
+            Step(2);
+            return popup.OwnRow.Object.Active;
+        }
     }
 
     [Fact]
@@ -42,5 +62,5 @@ public class LeaderboardTests : FeatureTest
         Assert.False(cache.TryGet(out _));
     }
 
-    static LeaderboardItem[] Rows(LeaderboardPopupView popup) => [.. popup.Rows.InstantiatedObjects.Select(row => row.Get<LeaderboardItem>()!)];
+    static LeaderboardItem[] Rows(LeaderboardPopupView popup) => [.. popup.List.Rows.InstantiatedObjects.Select(row => row.Get<LeaderboardItem>()!)];
 }

@@ -47,6 +47,7 @@ public sealed class ExternalLoginController(
     ISeasonsProgressRepository seasonsProgress,
     IPlayerInventoryRepository inventory,
     ISocialConnectUserRepository socialConnectUserRepository,
+    IUserDataRepository userData,
     IPayFirstAccountCommand payFirstAccount,
     IYieldSyncService yieldSyncService,
     IShowMoneyRewardAnimationCommand showMoneyRewardAnimation,
@@ -109,6 +110,7 @@ public sealed class ExternalLoginController(
             return;
         }
         using (var bridge = socialConnectUserRepository.GetUpdateBridge()) bridge.Data.ConnectedExternalAccounts = reply.PlayerData.ExternalAccounts;
+        userData.Name = reply.PlayerData.Name;
         TellState(type);
     }
 

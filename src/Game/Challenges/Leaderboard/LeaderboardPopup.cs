@@ -48,7 +48,7 @@ public sealed class LeaderboardItem : Component
 
 public sealed class LeaderboardPopupView : PopupView, ILeaderboardPopupView
 {
-    const float RowDelay = 0.1f, LastDelay = 0.7f, SlideSeconds = 0.6f;
+    const float FirstDelay = 0.1f, RowDelay = 0.06f, SlideSeconds = 0.6f;
 
     LeaderboardModel _model = null!;
     bool _isOpen;
@@ -60,11 +60,12 @@ public sealed class LeaderboardPopupView : PopupView, ILeaderboardPopupView
     public TabButton CountryTab { get; set; } = null!;
     public IReadOnlyList<TarvoButton> CloseButtons { get; set; } = [];
 
-    /// The player's own place, always in sight.
+    public RankedList List { get; set; } = null!;
+
+    /// The player's own place, below the list.
     public LeaderboardItem OwnRow { get; set; } = null!;
 
-    public ScrollView Scroll { get; set; } = null!;
-    public MultiTemplateInstantiator Rows { get; set; } = null!;
+    IEnumerable<LeaderboardPlayerModel> Players => (CountryTab.IsOn ? _model.LocalTop : _model.GlobalTop).OrderBy(player => player.Rank);
 
     public void SetData(LeaderboardModel model)
     {
@@ -106,62 +107,45 @@ public sealed class LeaderboardPopupView : PopupView, ILeaderboardPopupView
     void ShowOwnRow()
     {
         var player = CountryTab.IsOn ? _model.PlayerLocal : _model.PlayerGlobal;
-        OwnRow.Object.SetActive(player is not null);
+        List.FollowOwn(player is not null, Players.ToList().FindIndex(listed => listed.IsMe));
         if (player is not null) OwnRow.SetData(player);
     }
 
     void ShowRows()
     {
         Clear();
-        var delay = RowDelay;
-        foreach (var player in (CountryTab.IsOn ? _model.LocalTop : _model.GlobalTop).OrderBy(player => player.Rank))
+        foreach (var (place, player) in Players.Index())
         {
-            var row = Rows.InstantiateOneOfMany<LeaderboardItem>()!;
+            var row = List.Rows.InstantiateOneOfMany<LeaderboardItem>()!;
             row.SetData(player);
-            // The rows below are out of sight.
-            var slides = delay <= LastDelay;
-            row.Show(delay, slides ? SlideSeconds : 0);
-            if (slides) delay += RowDelay;
+            row.Show(FirstDelay + place * RowDelay, place < RankedList.RowsInSight ? SlideSeconds : 0);
         }
     }
 
     void Clear()
     {
-        Scroll.StopMovement();
-        Scroll.NormalizedPosition = new(0, 1);
-        Rows.DestroyAllObjects();
+        List.GoToTop();
+        List.Rows.DestroyAllObjects();
     }
 }
 
 /// The house with the best players, and below them the player himself.
 public sealed class LeaderboardPopupTemplate : Template
 {
-    const float Height = 1676, Center = 610, PointsAt = 916;
+    const float Height = 1676, Center = 610, ListTop = 214, PointsAt = 916;
 
     protected override SceneObject Build()
     {
         var close = StockPopups.CloseButton();
         var (track, world, country) = TabTrack.Build(1010, 108);
-        var list = List(out var rows);
-        var line = SceneObject.WithRect("Line").Sized(RankedRow.Width, 5).At(Center, 1442).With<Image>(it => it.Color = Color.FromHex("#DDBE8B"));
-        var own = Row().At(Center, 1537);
-        var house = StockPopups.House(Height, track.At(553, 124), close, list, line, own).Pin(Middle, down: 78);
+        var ranking = RankedList.Build(Row, Color.FromHex("#DDBE8B")).At(Center, ListTop + RankedList.Height / 2);
+        var house = StockPopups.House(Height, track.At(553, 124), close, ranking).Pin(Middle, down: 78);
         return Group("Leaderboard", house).With<LeaderboardPopupView>(view =>
         {
             (view.HeaderText, view.WorldTab, view.CountryTab) = (StockPopups.TitleOf(house), world, country);
-            (view.CloseButtons, view.OwnRow) = ([close.Get<TarvoButton>()!], own.Get<LeaderboardItem>()!);
-            (view.Scroll, view.Rows) = (list.Get<ScrollView>()!, rows);
+            (view.CloseButtons, view.List) = ([close.Get<TarvoButton>()!], ranking.Get<RankedList>()!);
+            view.OwnRow = view.List.Own.Get<LeaderboardItem>()!;
         });
-    }
-
-    /// Shows nine rows.
-    static SceneObject List(out MultiTemplateInstantiator rows)
-    {
-        var content = Group("Rows").With<VerticalGroup>(column => (column.FitsHeight, column.Spacing, column.Padding) = (true, RankedRow.Gap, new(0, 8, 0, 16)));
-        var rect = content.LayoutRect!;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) = (TopLeft, TopRight, Top, default);
-        rows = content.Add<MultiTemplateInstantiator>(it => it.TemplateToInstantiate = new TemplateOf(Row));
-        return Group("List", content).Sized(RankedRow.Width, 1222).At(Center, 827).With<RectMask>().With<HitArea>().With<ScrollView>(view => view.Content = rect);
     }
 
     static SceneObject Row()

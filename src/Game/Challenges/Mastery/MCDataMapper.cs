@@ -69,12 +69,13 @@ public sealed class MCDataMapper : IMCDataMapper, IDisposable
     readonly ISeasonsController _seasons;
     readonly IMCBallanceRepository _balance;
     readonly IMCProgressRepository _progress;
+    readonly IUserDataRepository _user;
 
     public event Action? ProgressChange;
 
-    public MCDataMapper(ISeasonsController seasons, IMCBallanceRepository balance, IMCProgressRepository progress)
+    public MCDataMapper(ISeasonsController seasons, IMCBallanceRepository balance, IMCProgressRepository progress, IUserDataRepository user)
     {
-        (_seasons, _balance, _progress) = (seasons, balance, progress);
+        (_seasons, _balance, _progress, _user) = (seasons, balance, progress, user);
         _progress.Changed += OnChanged;
     }
 
@@ -83,7 +84,10 @@ public sealed class MCDataMapper : IMCDataMapper, IDisposable
     public bool IsPlayerDataSet => _progress.Standing is not null;
     public bool IsMasteryFinished => TournamentFinalPlace > 0;
     public bool IsResultWaiting => IsMasteryActive && IsMasteryFinished && !IsTournamentRewardClaimed;
-    public string? PlayerName => _progress.Standing?.PlayerName;
+
+    /// As the last login said: the standing hears of a new name later.
+    public string? PlayerName => IsPlayerDataSet ? _user.Name : null;
+
     public int MetaPoints => _progress.Standing?.MetaPoints ?? 0;
     public DateTime EndTime => _progress.CurrentChallengeEndTime;
     public bool IsOver => EndTime != default && EndTime <= SystemTime.Now;

@@ -12,7 +12,7 @@ namespace KestovarWords.Challenges;
 /// A house front with the player's week on it: the climb past the milestones, or the tournament.
 public sealed class MasteryChallengeTemplate : Template
 {
-    const float Width = 1440, Height = 2560;
+    const float Width = 1440, Height = 2560, ListTop = 950;
 
     /// Milestones: how many there is room for, and where they stand.
     const int Cells = 6;
@@ -42,7 +42,9 @@ public sealed class MasteryChallengeTemplate : Template
     /// This week's points on the left; the player and the time that is left on the right.
     static SceneObject Header()
     {
-        var name = Group("Name", Small(Picture(RankedRow.OwnPortrait), 76), Label("", 44, "Cream", 700, "Text")).Sized(500, 80).At(826, 62).With<HorizontalGroup>(AlignRight);
+        var text = Label("", 44, "Cream", 700, "Text").With<LayoutItem>();
+        RankedRow.FitName(text);
+        var name = Group("Name", Small(Picture(RankedRow.OwnPortrait), 76), text).Sized(500, 80).At(826, 62).With<HorizontalGroup>(AlignRight);
         var timer = Group("Time", Small(Icon("clock", 68), 68), Label("", 52, "Cream", name: "Timer")).Sized(560, 80).At(796, 134).With<HorizontalGroup>(AlignRight);
         return Part("result", 1124, 204, called: "Week").Holding(
             Left("Header", 42, 700, 48, 62), Icon("mastery", 88).At(92, 134), Left("Points", 80, 800, 152, 134), name, timer).At(720, 658);
@@ -104,18 +106,12 @@ public sealed class MasteryChallengeTemplate : Template
 
     static SceneObject Tournament()
     {
-        var content = Group("Rows").With<VerticalGroup>(column => (column.FitsHeight, column.Spacing, column.Padding) = (true, RankedRow.Gap, new(0, 8, 0, 16)));
-        var rect = content.LayoutRect!;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.SizeDelta) = (TopLeft, TopRight, Top, default);
-        content.Add<MultiTemplateInstantiator>(it => it.TemplateToInstantiate = new TemplateOf(Row));
-        var list = Group("List", content).Sized(RankedRow.Width, 1222).At(720, 1559).With<RectMask>().With<HitArea>().With<ScrollView>(view => view.Content = rect);
-        var line = SceneObject.WithRect("Line").Sized(RankedRow.Width, 5).At(720, 2183).With<Image>(it => it.Color = Looks.Token("Cream").WithAlpha(0.3f));
-        var own = Row().At(720, 2275);
+        var ranking = RankedList.Build(Row, Looks.Token("Cream").WithAlpha(0.3f)).At(720, ListTop + RankedList.Height / 2);
         var offline = Label("", 64, "Cream", 700, "Offline").Sized(1000, 400).At(720, 1560);
-        return Group("Tournament", list, line, own, offline).Fill().With<TournamentTabView>(tab =>
+        return Group("Tournament", ranking, offline).Fill().With<TournamentTabView>(tab =>
         {
-            (tab.Scroll, tab.Rows, tab.PlayerRow) = (list.Get<ScrollView>()!, content.Get<MultiTemplateInstantiator>()!, own.Get<LeaderboardElement>()!);
-            (tab.Line, tab.OfflineText) = (line, offline.Get<Text>()!);
+            (tab.List, tab.OfflineText) = (ranking.Get<RankedList>()!, offline.Get<Text>()!);
+            tab.PlayerRow = tab.List.Own.Get<LeaderboardElement>()!;
         });
     }
 

@@ -38,6 +38,9 @@ public sealed class MasteryChallengeView : FadingScreenView, IMasteryChallengeVi
 {
     const float RewardsAfter = 4.28f, NextReward = 0.1f;
 
+    /// Wider names are written smaller.
+    const float LongestName = 450;
+
     readonly List<MasteryChallengeRewardItem> _rewardItems = [];
 
     public event Action<int>? GiftClick;
@@ -71,6 +74,7 @@ public sealed class MasteryChallengeView : FadingScreenView, IMasteryChallengeVi
         PointsText.Content = TextFormatter.Cash(points, 1);
         NameText.Transform.Parent!.Object.SetActive(!string.IsNullOrEmpty(playerName));
         NameText.Content = playerName ?? "";
+        NameText.Object.Get<LayoutItem>()!.PreferredWidth = MathF.Min(NameText.PreferredWidth, LongestName);
         PersonalTab.SetData(milestones);
         PersonalTab.SetPoints(points);
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -16,34 +15,31 @@ public sealed class TournamentTabView : TabContentView
     /// The place whose gift was asked about.
     public event Action<int>? GiftClick;
 
-    public ScrollView Scroll { get; set; } = null!;
-    public MultiTemplateInstantiator Rows { get; set; } = null!;
+    public RankedList List { get; set; } = null!;
 
-    /// The player's own place, always in sight.
+    /// The player's own place, below the list.
     public LeaderboardElement PlayerRow { get; set; } = null!;
 
-    public SceneObject Line { get; set; } = null!;
     public Text OfflineText { get; set; } = null!;
 
     public void SetData(IReadOnlyList<LeaderboardRow>? rows, bool completed)
     {
-        Scroll.Object.SetActive(rows is not null);
+        List.Object.SetActive(rows is not null);
         OfflineText.Object.SetActive(rows is null);
         OfflineText.Content = completed ? TextSet.MCCompleteNoConnectionMessage : TextSet.MCLeaderboardNoConnectionMessage;
-        Rows.DestroyAllObjects();
+        List.Rows.DestroyAllObjects();
         _rows.Clear();
         foreach (var row in rows ?? [])
         {
-            var element = Rows.InstantiateOneOfMany<LeaderboardElement>()!;
+            var element = List.Rows.InstantiateOneOfMany<LeaderboardElement>()!;
             element.SetData(row, withPlaceBox: true);
             element.ResetAnimation();
             element.GiftClick += place => GiftClick?.Invoke(place);
             _rows.Add(element);
         }
-        var own = rows?.FirstOrDefault(row => row.IsItMe);
-        PlayerRow.Object.SetActive(own is not null);
-        Line.SetActive(own is not null);
-        if (own is not null) PlayerRow.SetData(own, withPlaceBox: false);
+        var own = rows?.ToList().FindIndex(static row => row.IsItMe) ?? -1;
+        List.FollowOwn(own >= 0, own);
+        if (own >= 0) PlayerRow.SetData(rows![own], withPlaceBox: false);
         if (Object.Active) OnBecomeActive();
     }
 
@@ -66,8 +62,7 @@ public sealed class TournamentTabView : TabContentView
 
     public override void OnBecomeInactive()
     {
-        Scroll.StopMovement();
-        Scroll.NormalizedPosition = new Vector2(0, 1);
+        List.GoToTop();
         foreach (var row in _rows) row.ResetAnimation();
     }
 }

@@ -50,14 +50,15 @@ public sealed class RankedRow : Component
     /// The points stand where the row has room for them.
     public static SceneObject Build(float pointsAt, float fontSize = 48)
     {
+        const float NameAt = 284, BeforePoints = 108, TwoLines = 104;
         var (edge, face, frame) = (Picture("row-tinted").Fill(top: 8, bottom: -8), Picture("row-tinted").Fill(), Picture("row-frame").Fill());
         var medals = ((string[])["first", "second", "third"]).Select(place => Standing("medal-" + place, 78, 61, 0.44f)).ToArray();
         var position = Label("", 54, "Cream", name: "Position").Sized(150, 80).At(78, 59);
         // Cream shows around the round picture.
-        var disc = Picture("points-disc").Sized(112, 117).At(204, 60);
-        disc.Get<Image>()!.Color = Looks.Token("Cream");
+        var disc = Picture("row-avatar", "Cream", name: "Disc").Sized(108, 108).At(204, 59);
         var portrait = Picture(OwnPortrait).Sized(100, 100).At(204, 59);
-        var name = Left("PlayerName", fontSize, 700, 284, pointsAt - 70 - 284);
+        var name = Left("PlayerName", fontSize, 700, NameAt, pointsAt - BeforePoints - NameAt);
+        FitName(name.Sized(name.LayoutRect!.SizeDelta.X, TwoLines), wraps: true);
         var points = Left("Points", 50, 800, pointsAt, 210);
         return Group("Row", [edge, face, Picture("row-tinted-light").Fill(), frame, .. medals, position, disc, portrait, name, Icon("mastery", 80).At(pointsAt - 54, 59), points])
             .Sized(Width, Height).With<RankedRow>(row =>
@@ -72,5 +73,12 @@ public sealed class RankedRow : Component
         var label = Label("", size, "Cream", weight, name, TextAlignment.Left).Sized(width, 90).At(x + width / 2, 59);
         (label.Get<Text>()!.Wrap, label.Get<Text>()!.AutoSize) = (false, true);
         return label;
+    }
+
+    /// Players write their names themselves: up to twenty letters, whichever they like.
+    public static void FitName(SceneObject label, bool wraps = false)
+    {
+        var name = label.Get<Text>()!;
+        (name.Markup, name.AutoSize, name.MinSize, name.Wrap, name.LineSpacing) = (false, true, 16, wraps, 0.85f);
     }
 }
