@@ -38,9 +38,11 @@ static class DataFolder
         try
         {
             // What the player has chosen outlives what the player has done.
-            var player = Directory.CreateDirectory(Path.Combine(folder, "player")).FullName;
+            var player = Path.Combine(folder, "player");
+            AtomicFile.CreateFolder(player);
             _lock ??= new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             using (new FileStream(Path.Combine(player, "can-write"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) { }
+            AtomicFile.CloseToOthers(player);
             Application.PersistentDataPath = player;
             Preferences.Open(Path.Combine(folder, "preferences.json"));
             return null;

@@ -21,8 +21,9 @@ public sealed class AppServices : IAppServices, IAppServicesAuth, IRemoteConfig
 
     public async Task<AppServicesUser> SignInAsync(AppServicesProvider provider, string credential)
     {
-        if (!await Behaviour.IsWillingAsync()) throw new InvalidOperationException("Nobody is known by this credential.");
-        return new AppServicesUser(new Account("Google", credential).Id, credential);
+        return await Behaviour.IsWillingAsync() && credential.Split(' ', 2) is [var id, var name]
+            ? new AppServicesUser(id, name)
+            : throw new InvalidOperationException("Nobody is known by this credential.");
     }
 
     public Task SetDefaultsAsync(IReadOnlyDictionary<string, string> defaults)

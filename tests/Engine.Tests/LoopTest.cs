@@ -30,6 +30,13 @@ public abstract class LoopTest : IDisposable
         }
     }
 
+    /// Steps until a task has given its result.
+    protected T Wait<T>(Task<T> task)
+    {
+        Until(() => task.IsCompleted);
+        return ResultOf(task);
+    }
+
     /// What a wait has given: it must be over by now.
     protected static T ResultOf<T>(Task<T> wait)
     {

@@ -4,6 +4,31 @@ namespace KestovarWords.Engine;
 /// nobody else.
 public static class AtomicFile
 {
+    const UnixFileMode OwnFile = UnixFileMode.UserRead | UnixFileMode.UserWrite, OwnFolder = OwnFile | UnixFileMode.UserExecute;
+
+    public static void CreateFolder(string path)
+    {
+        if (OperatingSystem.IsWindows()) Directory.CreateDirectory(path);
+        else Directory.CreateDirectory(path, OwnFolder);
+    }
+
+    /// Takes a folder and all in it from others, who could read what older versions have left there.
+    public static void CloseToOthers(string folder)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var all = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+        try
+        {
+            File.SetUnixFileMode(folder, OwnFolder);
+            foreach (var entry in new DirectoryInfo(folder).EnumerateFileSystemInfos("*", all)) entry.UnixFileMode = entry is DirectoryInfo ? OwnFolder : OwnFile;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Some disks, such as those of cameras, know no owners.
+            Log.Warning($"Others may read the player's files: {error.Message}");
+        }
+    }
+
     public static void WriteAllText(string path, string text) => Write(path, stream =>
     {
         using var writer = new StreamWriter(stream, leaveOpen: true);
@@ -36,10 +61,10 @@ public static class AtomicFile
 
     public static void Write(string path, Action<Stream> write)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        CreateFolder(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var temporary = path + ".new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = OwnFile;
         foreach (var place in (ReadOnlySpan<string>)[temporary, path])
             if (Directory.Exists(place)) SetAside(place, "There is a folder in the place of a file.");
         try

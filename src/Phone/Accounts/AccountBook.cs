@@ -5,42 +5,79 @@ using Newtonsoft.Json;
 
 namespace KestovarWords.Phone;
 
-/// An account at a provider. Who gives the same name is the same person, wherever the game keeps its data.
-public sealed record Account(string Provider, string Name)
+/// An account at a provider. Its id opens the player who is connected with it, so nobody can guess it from the name.
+public sealed record Account(string Provider, string Name, string Id)
 {
+    /// Proves a sign-in to others, and tells them whose it is.
     [JsonIgnore]
-    public string Id => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{Provider}:{Name.ToUpperInvariant()}")))[..16];
+    public string Token => $"{Id} {Name}";
+
+    public bool IsOf(string provider, string name) => Provider == provider && Name.Equals(name, StringComparison.OrdinalIgnoreCase);
 }
 
-/// The accounts that are known on this machine, as a phone knows those of its owner.
+/// The accounts that are known on this machine, as a phone knows those of its owner. Who gives the same name is the same person, wherever the game
+/// keeps its data. Several open games share the file: each looks into it anew, one at a time.
 public sealed class AccountBook(string file)
 {
-    List<Account>? _accounts;
+    const int IdLength = 32, OlderIdLength = 16;
 
-    List<Account> Accounts => _accounts ??= Load();
-
-    public IReadOnlyList<string> NamesAt(string provider) => [.. Accounts.Where(account => account.Provider == provider).Select(account => account.Name)];
+    /// Of a hundredth of a second each. Writing takes another game no more than a few.
+    const int MostWaits = 500;
 
     /// The one used last comes first.
-    public Account Use(string provider, string name)
+    public Task<IReadOnlyList<string>> NamesAtAsync(string provider) => Task.Run<IReadOnlyList<string>>(() =>
     {
-        var account = Accounts.Find(known => known.Id == new Account(provider, name).Id) ?? new Account(provider, name);
-        Accounts.Remove(account);
-        Accounts.Insert(0, account);
-        AtomicFile.WriteAllText(file, JsonConvert.SerializeObject(Accounts, Formatting.Indented));
+        using var turn = TakeTurn();
+        return [.. Load().Where(account => account.Provider == provider).Select(account => account.Name)];
+    });
+
+    /// A name that is used for the first time gets its id. Throws if that can't be kept: its player would be lost.
+    public Task<Account> UseAsync(string provider, string name) => Task.Run(() =>
+    {
+        using var turn = TakeTurn();
+        var accounts = Load();
+        var place = accounts.FindIndex(known => known.IsOf(provider, name));
+        if (place == 0) return accounts[0];
+        var account = place < 0 ? new Account(provider, name, RandomNumberGenerator.GetHexString(IdLength, lowercase: true)) : accounts[place];
+        accounts.Remove(account);
+        accounts.Insert(0, account);
+        AtomicFile.WriteAllText(file, JsonConvert.SerializeObject(accounts, Formatting.Indented));
         return account;
+    });
+
+    FileStream TakeTurn()
+    {
+        AtomicFile.CreateFolder(Path.GetDirectoryName(file)!);
+        for (var waits = 0; ; waits++)
+        {
+            try
+            {
+                return new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (waits < MostWaits)
+            {
+                Thread.Sleep(10);
+            }
+        }
     }
 
     List<Account> Load()
     {
+        if (!Path.Exists(file)) return [];
         try
         {
-            return File.Exists(file) && JsonConvert.DeserializeObject<List<Account>>(File.ReadAllText(file)) is { } accounts ? accounts : [];
+            var accounts = JsonConvert.DeserializeObject<List<Account>>(File.ReadAllText(file));
+            if (accounts?.TrueForAll(static account => account is { Provider: not null, Name: not null }) != true) throw new JsonException("They are incomplete.");
+            return accounts.ConvertAll(static account => account.Id is null ? account with { Id = OlderId(account) } : account);
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The known accounts can't be read: {error.Message}");
+            AtomicFile.SetAside(file, $"The known accounts can't be read: {error.Message}");
             return [];
         }
     }
+
+    /// Accounts of older versions have none written down: it came from the name, and their players are known by it.
+    static string OlderId(Account account) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{account.Provider}:{account.Name.ToUpperInvariant()}")))[..OlderIdLength];
 }

@@ -1,8 +1,9 @@
 using KestovarWords.App;
+using KestovarWords.Engine;
 
 namespace KestovarWords.Phone;
 
-/// Signs in with one of this machine's accounts; its name is all there is to prove.
+/// Signs in with one of this machine's accounts; choosing its name is all it takes.
 public sealed class GoogleSignIn(AccountBook accounts, AskForAccount ask) : IGoogleSignIn
 {
     const string Provider = "Google";
@@ -14,7 +15,16 @@ public sealed class GoogleSignIn(AccountBook accounts, AskForAccount ask) : IGoo
     public async Task<GoogleUser> SignInAsync()
     {
         if (!await Behaviour.IsWillingAsync()) throw new GoogleSignInException(GoogleSignInStatus.Failed);
-        var name = await ask(accounts.NamesAt(Provider)) ?? throw new GoogleSignInException(GoogleSignInStatus.Canceled);
-        return new GoogleUser(accounts.Use(Provider, name).Name, name);
+        try
+        {
+            var name = await ask(await accounts.NamesAtAsync(Provider)) ?? throw new GoogleSignInException(GoogleSignInStatus.Canceled);
+            var account = await accounts.UseAsync(Provider, name);
+            return new GoogleUser(account.Token, account.Token);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error);
+            throw new GoogleSignInException(GoogleSignInStatus.Failed);
+        }
     }
 }

@@ -17,7 +17,7 @@ public sealed class SocialNetwork(AccountBook accounts, AskForAccount ask) : ISo
 
     public bool IsLoggedIn => Name is not null;
 
-    public string? UserId => Name is { } name ? new Account(Provider, name).Id : null;
+    public string? UserId { get; private set; }
 
     /// Each game has its own, as if it were played on a phone of its own.
     static string? Name => Preferences.GetString(SignedInKey) is { Length: > 0 } name ? name : null;
@@ -29,17 +29,31 @@ public sealed class SocialNetwork(AccountBook accounts, AskForAccount ask) : ISo
     public async Task<SocialNetworkResult?> LogInWithReadPermissionsAsync(IReadOnlyList<string> permissions)
     {
         if (!await Behaviour.IsWillingAsync()) return Refusal;
-        if (await ask(accounts.NamesAt(Provider)) is not { } name) return new SocialNetworkResult(null, true, null, Nothing);
-        Remember(accounts.Use(Provider, name).Name);
-        return new SocialNetworkResult(null, false, "{}", Nothing);
+        try
+        {
+            if (await ask(await accounts.NamesAtAsync(Provider)) is not { } name) return new SocialNetworkResult(null, true, null, Nothing);
+            Remember((await accounts.UseAsync(Provider, name)).Name);
+            return new SocialNetworkResult(null, false, "{}", Nothing);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Exception(error);
+            return Refusal;
+        }
     }
 
-    public async Task<SocialNetworkResult?> GetAsync(string path) =>
-        await Behaviour.IsWillingAsync() && path == "/me" && Name is { } name
-            ? new SocialNetworkResult(null, false, path, new Dictionary<string, object?> { ["name"] = name })
-            : Refusal;
+    public async Task<SocialNetworkResult?> GetAsync(string path)
+    {
+        if (!await Behaviour.IsWillingAsync() || path != "/me" || Name is not { } name) return Refusal;
+        UserId = (await accounts.UseAsync(Provider, name)).Id;
+        return new SocialNetworkResult(null, false, path, new Dictionary<string, object?> { ["name"] = name });
+    }
 
-    public void LogOut() => Remember("");
+    public void LogOut()
+    {
+        UserId = null;
+        Remember("");
+    }
 
     async Task InitAsync(Action onComplete)
     {

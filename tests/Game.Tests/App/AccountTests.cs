@@ -13,8 +13,6 @@ public class AccountTests : OnlineTest
 {
     const int SessionTakenOver = 499, LevelsElsewhere = 40;
 
-    static readonly string Account = new Account("Facebook", "Marta").Id;
-
     readonly Server.Tests.Game _other;
 
     public AccountTests() => _other = new Server.Tests.Game(() => Server.Address);
@@ -144,7 +142,7 @@ public class AccountTests : OnlineTest
     {
         Wait(_other.LoginAsync());
         Wait(_other.PlayAsync(LevelsElsewhere, season: 5));
-        Wait(_other.ConnectAsync(Account));
+        Wait(_other.ConnectAsync(Wait(Accounts.UseAsync("Facebook", "Marta")).Id));
         OpenLobby();
         Until(() => Scenes.Active.Name == SceneNames.Game && $"{Calls}".Contains("SyncData/SyncGameData"));
         var accounts = Game.Resolve<IExternalLoginController>();
@@ -170,11 +168,5 @@ public class AccountTests : OnlineTest
         var end = accounts.DisconnectFacebookAsync();
         Until(() => end.IsCompleted);
         Assert.False(accounts.IsFacebookConnected);
-    }
-
-    T Wait<T>(Task<T> call)
-    {
-        Until(() => call.IsCompleted);
-        return ResultOf(call);
     }
 }

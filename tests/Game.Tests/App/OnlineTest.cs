@@ -42,6 +42,8 @@ public abstract class OnlineTest : PointerTest
     /// The game is open, and its server has all that counts.
     protected bool IsAllSent => Scenes.Active.Name == SceneNames.Game && _commonGround.Contains(Seasons.Record) && _commonGround.Contains(Purse.Record);
 
+    protected AccountBook Accounts { get; }
+
     protected OnlineTest()
     {
         Preferences.Open(null);
@@ -53,17 +55,18 @@ public abstract class OnlineTest : PointerTest
         };
         var settings = new RemoteSettings(new() { [Application.Version] = nameof(EnvironmentType.Development) });
         var phone = new PhoneInstaller(settings) { AccountsFile = Path.Combine(_serverFolder, "accounts.json") };
-        var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput }, phone, new Marta(phone.AccountsFile));
+        Accounts = new AccountBook(phone.AccountsFile);
+        var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput }, phone, new Marta(Accounts));
         (User, Seasons, Purse) =
             (application.Resolve<IUserDataRepository>(), application.Resolve<ISeasonsProgressRepository>(), application.Resolve<IPlayerInventoryRepository>());
         (SyncService, _commonGround) = (application.Resolve<IYieldSyncService>(), application.Resolve<ICommonGround>());
     }
 
     /// Whenever the phone asks for an account, it is hers.
-    sealed class Marta(string accounts) : IInstaller
+    sealed class Marta(AccountBook accounts) : IInstaller
     {
         public void InstallBindings(Container container) =>
-            container.Rebind<ISocialNetwork>().ToInstance(new SocialNetwork(new AccountBook(accounts), _ => Task.FromResult<string?>("Marta")));
+            container.Rebind<ISocialNetwork>().ToInstance(new SocialNetwork(accounts, _ => Task.FromResult<string?>("Marta")));
     }
 
     /// Goes to the lobby of a player who has come some way.

@@ -74,6 +74,20 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     }
 
     [Fact]
+    public void Nobody_else_on_the_machine_gets_at_a_players_files_not_even_at_those_of_older_versions()
+    {
+        Open().Coins = 1;
+        RecordWriter.Finish();
+        Assert.False(IsOpenToOthers(new FileInfo(InventoryFile)));
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(InventoryFile, UnixFileMode.UserRead | UnixFileMode.OtherRead);
+        AtomicFile.CloseToOthers(PersistentDataPath);
+        Assert.DoesNotContain(new DirectoryInfo(PersistentDataPath).GetFileSystemInfos("*", SearchOption.AllDirectories), IsOpenToOthers);
+
+        // On Windows, no file has a mode.
+        static bool IsOpenToOthers(FileSystemInfo entry) => entry.UnixFileMode is > 0 and var mode && (mode & (UnixFileMode.GroupRead | UnixFileMode.OtherRead)) != 0;
+    }
+
+    [Fact]
     public void A_plain_record_of_an_older_version_is_read()
     {
         File.WriteAllText(InventoryFile, """{"Coins":77}""");
@@ -125,6 +139,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     [Fact]
     public void What_changed_together_is_there_together_after_a_kill()
     {
+        using var frame = new GameLoop();
         Open().Coins = 1;
         RecordWriter.Finish();
         var before = File.ReadAllText(InventoryFile);

@@ -1,3 +1,4 @@
+using System.Net;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
@@ -112,6 +113,21 @@ public class ServerTests : LoopTest, ILogHandler
     }
 
     [Fact]
+    public void What_goes_to_this_machine_itself_passes_no_proxy()
+    {
+        var before = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:9");
+        try
+        {
+            LogIn();
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = before;
+        }
+    }
+
+    [Fact]
     public void An_unreadable_login_keeps_the_players_key_to_itself()
     {
         LogIn();
@@ -149,7 +165,7 @@ public class ServerTests : LoopTest, ILogHandler
         Until(() => _connection.IsServerAvailable);
         _server.Dispose();
         Until(() => !_connection.IsServerAvailable);
-        Assert.Equal(PingStatusType.None, ResultOf(Wait(_connection.ForceCheckConnection())));
+        Assert.Equal(PingStatusType.None, Wait(_connection.ForceCheckConnection()));
         _server = new SmallServer(Answer, _server.Address);
         Until(() => _connection.IsServerAvailable);
         Assert.Equal([true, false, true], news);
@@ -167,13 +183,7 @@ public class ServerTests : LoopTest, ILogHandler
         var updates = 0;
         _connection.ClientVersionUpdateNeedsEvent += () => updates++;
         _ping = new SmallServer.Reply(body, status);
-        Assert.Equal(expected, ResultOf(Wait(_connection.ForceCheckConnection())));
+        Assert.Equal(expected, Wait(_connection.ForceCheckConnection()));
         Assert.Equal((online, needsUpdate), (_connection.IsServerAvailable, updates > 0));
-    }
-
-    Task<T> Wait<T>(Task<T> task)
-    {
-        Until(() => task.IsCompleted);
-        return task;
     }
 }

@@ -15,56 +15,82 @@ public sealed class SignInTests : LoopTest
     public SignInTests()
     {
         Preferences.Open(null);
-        _network = new SocialNetwork(BookOf("accounts.json"), _ => Task.FromResult<string?>(_chosen));
+        _network = new SocialNetwork(new AccountBook(AccountsFile), _ => Task.FromResult<string?>(_chosen));
     }
+
+    static string AccountsFile => Path.Combine(Application.PersistentDataPath, "accounts.json");
 
     [Theory]
     [InlineData("Marta", Mood.Works, SignInResult.Success)]
     [InlineData(null, Mood.Works, SignInResult.Canceled)]
     [InlineData("Marta", Mood.Refuses, SignInResult.Failed)]
-    public async Task A_sign_in_succeeds_is_given_up_or_refused(string? chosen, Mood mood, SignInResult result)
+    public void A_sign_in_succeeds_is_given_up_or_refused(string? chosen, Mood mood, SignInResult result)
     {
         var login = new LoginService(new() { [LoginType.Guest] = new GuestPlatformLoginService(), [LoginType.Facebook] = new FacebookLoginService(_network) });
-        Assert.True(await login.InitializeAsync(default));
+        Assert.True(Wait(login.InitializeAsync(default)));
         (_chosen, _network.Behaviour.Mood) = (chosen, mood);
 
-        var signedIn = await login.LoginAsync(LoginType.Facebook);
+        var signedIn = Wait(login.LoginAsync(LoginType.Facebook));
 
         Assert.Equal((result, result == SignInResult.Success ? chosen : null), (signedIn.Status, signedIn.Data?.UserData.Name));
         Assert.Equal(result == SignInResult.Success, login.IsLoggedIn(LoginType.Facebook));
         login.LogOut(LoginType.Facebook);
         Assert.False(login.IsLoggedIn(LoginType.Facebook));
-        await Assert.ThrowsAsync<NotImplementedException>(() => login.LoginAsync(LoginType.Apple));
+        Assert.Throws<NotImplementedException>(() => Wait(login.LoginAsync(LoginType.Apple)));
     }
 
     [Fact]
-    public async Task Whoever_signed_in_yesterday_is_still_the_same()
+    public void Whoever_signed_in_yesterday_is_still_the_same()
     {
-        await SignInAsync();
+        var yesterday = SignIn();
         // Nobody asks again.
         _chosen = null;
-        var today = await SignInAsync();
-        Assert.Equal("Marta", today.Name);
-        Assert.Equal(new Account("Facebook", "marta").Id, today.Id);
+        Assert.Equal((yesterday.Id, "Marta"), (SignIn().Id, SignIn().Name));
 
-        async Task<UserData> SignInAsync()
+        UserData SignIn()
         {
             var login = new LoginService(new() { [LoginType.Facebook] = new FacebookLoginService(_network) });
-            await login.InitializeAsync(default);
-            return (await login.LoginAsync(LoginType.Facebook)).Data!.UserData;
+            Wait(login.InitializeAsync(default));
+            return Wait(login.LoginAsync(LoginType.Facebook)).Data!.UserData;
         }
+    }
+
+    [Fact]
+    public void A_name_opens_the_same_account_in_every_game_of_this_machine_and_on_no_other()
+    {
+        var (one, other) = (new AccountBook(AccountsFile), new AccountBook(AccountsFile));
+        var marta = Wait(one.UseAsync("Facebook", "Marta"));
+        var both = Enumerable.Range(0, 20).Select(i => (i % 2 == 0 ? one : other).UseAsync("Facebook", $"Guest {i}")).ToArray();
+        Assert.Equal(20, Wait(Task.WhenAll(both)).DistinctBy(account => account.Id).Count());
+        Assert.Equal(marta, Wait(other.UseAsync("Facebook", "MARTA")));
+        Assert.Equal(21, Wait(one.NamesAtAsync("Facebook")).Count);
+
+        Assert.NotEqual(marta.Id, Wait(new AccountBook(AccountsFile + ".elsewhere").UseAsync("Facebook", "Marta")).Id);
+    }
+
+    [Fact]
+    public void Accounts_of_older_versions_keep_their_players_and_damaged_ones_are_set_aside()
+    {
+        File.WriteAllText(AccountsFile, """[{"Provider":"Facebook","Name":"Marta"}]""");
+        var accounts = new AccountBook(AccountsFile);
+        Wait(accounts.UseAsync("Facebook", "Kenji"));
+        Assert.Equal("787b3921ac660c97", Wait(accounts.UseAsync("Facebook", "marta")).Id);
+
+        File.WriteAllText(AccountsFile, """[{"Provider":"Face""");
+        Assert.Empty(Wait(accounts.NamesAtAsync("Facebook")));
+        Assert.True(File.Exists(AccountsFile + ".damaged"));
     }
 
     [Theory]
     [InlineData(Mood.Fails)]
     [InlineData(Mood.Refuses)]
-    public async Task A_provider_that_is_away_costs_its_accounts_and_nothing_else(Mood mood)
+    public void A_provider_that_is_away_costs_its_accounts_and_nothing_else(Mood mood)
     {
         _network.Behaviour.Mood = mood;
         var login = new LoginService(new() { [LoginType.Guest] = new GuestPlatformLoginService(), [LoginType.Facebook] = new FacebookLoginService(_network) });
 
-        Assert.False(await login.InitializeAsync(default));
-        Assert.Equal(SignInResult.Success, (await login.LoginAsync(LoginType.Guest)).Status);
+        Assert.False(Wait(login.InitializeAsync(default)));
+        Assert.Equal(SignInResult.Success, Wait(login.LoginAsync(LoginType.Guest)).Status);
     }
 
     [Fact]
@@ -87,6 +113,4 @@ public sealed class SignInTests : LoopTest
         base.Dispose();
         _folder.Dispose();
     }
-
-    static AccountBook BookOf(string file) => new(Path.Combine(Application.PersistentDataPath, file));
 }

@@ -64,7 +64,7 @@ public sealed class DataStorage : IDataStorage
             foreach (var folder in (ReadOnlySpan<string>)[GetFolder(DataType.Static), GetFolder(DataType.Dynamic)])
             {
                 if (File.Exists(folder)) AtomicFile.SetAside(folder, "There is a file in the place of a folder.");
-                Directory.CreateDirectory(folder);
+                AtomicFile.CreateFolder(folder);
             }
             foreach (var leftOver in Directory.GetFiles(applicationSupport.PersistentDataPath, $"*{LeftOverMark}*")) File.Delete(leftOver);
         }

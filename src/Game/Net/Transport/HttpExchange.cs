@@ -16,6 +16,7 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
     static readonly Lazy<HttpClient> Client = new(() => new HttpClient(new SocketsHttpHandler
     {
         CookieContainer = Session,
+        Proxy = new WayOut(),
         // A server that moves is found again.
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     })
@@ -138,4 +139,20 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
             or UriFormatException or InvalidOperationException or NotSupportedException => "Cannot connect to destination host",
         _ => "Failure when receiving data from the peer",
     };
+}
+
+/// The machine's proxy for all but the machine itself: the game's own server lives here, and what it is told opens the player's game.
+sealed class WayOut : IWebProxy
+{
+    static IWebProxy Proxy => HttpClient.DefaultProxy;
+
+    public ICredentials? Credentials
+    {
+        get => Proxy.Credentials;
+        set => Proxy.Credentials = value;
+    }
+
+    public Uri? GetProxy(Uri destination) => Proxy.GetProxy(destination);
+
+    public bool IsBypassed(Uri host) => host.IsLoopback || Proxy.IsBypassed(host);
 }
