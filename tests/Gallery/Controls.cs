@@ -53,6 +53,18 @@ static class Controls
     public static void Fill(ScrollList list) =>
         list.AddItemsAndInit<HitArea, int>([.. Enumerable.Range(1, 30)], static (row, number, _) => row.GetInChildren<Text>()!.Content = $"Row {number}");
 
+    /// A street of houses, which scrolls wherever it is dragged.
+    public static SceneObject Street()
+    {
+        const float spacing = 420;
+        var street = Group("Street", [.. Enumerable.Range(0, 12).Select(static i => Part("row", text: $"House {i + 1}").Pin(Middle, down: i * spacing))]).Pin(Middle);
+        return Group("Scroller", street).Fill().With<HitArea>().With<WorldSpaceScroller>(scroller =>
+        {
+            (scroller.TransformToMove, scroller.ElementYSpacing) = (street.Transform, -spacing);
+            scroller.SetElementCount(12);
+        });
+    }
+
     /// A button for each side on which a bubble can lie, and one in the middle.
     public static SceneObject Targets() => Group("Targets",
         Target("Top").Pin(Middle, down: -500), Target("Bottom").Pin(Middle, down: 500),

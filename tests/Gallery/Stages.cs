@@ -165,6 +165,7 @@ public static class Stages
         [
             new Stage("tool-tips", new TemplateOf(Controls.Targets), null, static (_, shown) => Controls.ExplainAll(shown)),
             Of<ScrollList>("list", new TemplateOf(Controls.List), null, Controls.Fill),
+            Of("street", Controls.Street),
             Of<Transform>("soft-panels", new TemplateOf(Toolkit.SoftPanels), Middle, static _ => { }),
             Of<Transform>("curves", new TemplateOf(Toolkit.Curves), Middle, static _ => { }),
             Of<Transform>("gradients", new TemplateOf(Toolkit.Gradients), Middle, static _ => { }),

@@ -9,7 +9,6 @@ public sealed class WorldSpaceScroller : Component, IPointerDown, IPointerUp, IB
     readonly List<Layered> _below = [];
     int _elementCount;
     Vector3 _offsetToMouse;
-    float _zDistanceToCamera;
     bool _dragging, _canScroll = true;
 
     public Transform TransformToMove { get; set; } = null!;
@@ -24,8 +23,6 @@ public sealed class WorldSpaceScroller : Component, IPointerDown, IPointerUp, IB
     public float MinYForVisibility { get; set; }
 
     public float MaxYForVisibility { get; set; }
-
-    public Camera? CameraToUse => Camera.Main;
 
     public float MinY => 0;
 
@@ -56,16 +53,14 @@ public sealed class WorldSpaceScroller : Component, IPointerDown, IPointerUp, IB
 
     void IBeginDrag.OnBeginDrag(PointerEvent pointer)
     {
-        if (!_canScroll || CameraToUse is not { } camera) return;
+        if (!_canScroll) return;
         _dragging = true;
-        var start = TransformToMove.Position;
-        _zDistanceToCamera = MathF.Abs(start.Z - camera.Transform.Position.Z);
-        _offsetToMouse = start - ToWorld(pointer);
+        _offsetToMouse = TransformToMove.Position - Screen.ToWorld(pointer.Position);
     }
 
     void IDrag.OnDrag(PointerEvent pointer)
     {
-        if (_canScroll && _dragging) SafelySetYPosition((ToWorld(pointer) + _offsetToMouse).Y);
+        if (_canScroll && _dragging) SafelySetYPosition((Screen.ToWorld(pointer.Position) + _offsetToMouse).Y);
     }
 
     void IEndDrag.OnEndDrag(PointerEvent pointer) => (_offsetToMouse, _dragging) = (Vector3.Zero, false);
@@ -81,6 +76,4 @@ public sealed class WorldSpaceScroller : Component, IPointerDown, IPointerUp, IB
                 foreach (var receiver in target.Object.GetAll<IPointerUp>().ToArray())
                     receiver.OnPointerUp(pointer);
     }
-
-    Vector3 ToWorld(PointerEvent pointer) => CameraToUse!.ScreenToWorld(new Vector3(pointer.Position, _zDistanceToCamera));
 }

@@ -32,15 +32,18 @@ public class TextTests : LoopTest
     [Fact]
     public void Tags_change_the_size_colour_and_lines_and_are_not_shown()
     {
-        var text = Write("<line-height=140%><size=70>Well <color=#FF000080>done</color>!</size>\n</line-height><b>2</b> < 3 <sprite=0>");
+        var text = Write("<line-height=140%><size=70>Well <color=#FF000080>done</color>!</size>\n</line-height><b>2</b> < 3 <sprite=0>\n4");
         text.FontSize = 50;
-        Assert.Equal(["Well done!", "2 < 3 \uFFFC"], [Line(text, 0), Line(text, 1)]);
+        Assert.Equal(["Well done!", "2 < 3 \uFFFC", "4"], [Line(text, 0), Line(text, 1), Line(text, 2)]);
         var glyphs = text.Layout.Glyphs.ToArray();
         Assert.Equal([70, 50], [glyphs[0].Size, glyphs[^1].Size]);
         Assert.Equal(new Color32(255, 0, 0, 128), glyphs.Single(glyph => glyph.Character == 'd').Color);
-        Assert.Equal(1.4f * Font.LineHeight * 50, glyphs[0].Position.Y - glyphs[^1].Position.Y, 0.01f);
+        Assert.Equal(1.4f * Font.LineHeight * 50, BaseOf(0) - BaseOf(1), 0.01f);
+        Assert.Equal(Font.LineHeight * 50, BaseOf(1) - BaseOf(2), 0.01f);
         text.Markup = false;
         Assert.StartsWith("<line-height", Line(text, 0));
+
+        float BaseOf(int line) => glyphs.First(glyph => glyph.Line == line).Position.Y;
     }
 
     [Fact]
