@@ -3,6 +3,7 @@ using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
 using KestovarWords.Phone;
+using KestovarWords.Settings;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
@@ -17,6 +18,8 @@ public abstract class FeatureTest : PointerTest
     protected FeatureTest()
     {
         Preferences.Open(null);
+        // A lantern that an earlier test has put up alone would still be what tutorials point at.
+        HighlightableObjectCache.Clear();
         var application = GameApplication.Start(new LaunchOptions(), new PhoneInstaller());
         Scenes.Register("Feature", () => new Stage(application, BindStandIns));
         Scenes.Load("Feature");

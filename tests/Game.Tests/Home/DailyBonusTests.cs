@@ -12,8 +12,17 @@ public sealed class DailyBonusTests : FeatureTest
     {
         public RewardedAdShowResult.ResultStatus? Ending { get; set; }
 
-        public Task<RewardedAdShowResult?> ExecuteAsync(AdPlacementName placement) =>
-            Task.FromResult<RewardedAdShowResult?>(Ending is { } status ? new RewardedAdShowResult(status, default, placement) : null);
+        public bool IsLoading { get; set; }
+
+        public int Visits { get; set; }
+
+        public Task<RewardedAdShowResult?> ExecuteAsync(AdPlacementName placement)
+        {
+            Visits++;
+            return IsLoading
+                ? new TaskCompletionSource<RewardedAdShowResult?>().Task
+                : Task.FromResult<RewardedAdShowResult?>(Ending is { } status ? new RewardedAdShowResult(status, default, placement) : null);
+        }
     }
 
     const int UnlockLevel = 7;
@@ -86,6 +95,12 @@ public sealed class DailyBonusTests : FeatureTest
         Assert.Equal(Worth(4), Claim(4));
         Assert.True(Popup!.Tiles[5].Claimable);
         Assert.Equal(5, Popup.Progress.Value, 0.01);
+
+        Claim(5);
+        // Whoever clicks on while an ad is still loading doesn't ask for another.
+        (_cinema.IsLoading, _cinema.Visits) = (true, 0);
+        Claim(6, clicks: 3);
+        Assert.Equal(1, _cinema.Visits);
     }
 
     [Fact]
