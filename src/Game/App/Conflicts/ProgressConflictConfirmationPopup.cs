@@ -7,31 +7,13 @@ namespace KestovarWords.App;
 
 public interface IProgressConflictConfirmationPopupController : IPopupController;
 
-public interface IProgressConflictConfirmationPopupView : IView
-{
-    event Action<bool>? CloseClick;
-    void SetData(ProgressViewModel data);
-}
+public interface IProgressConflictConfirmationPopupView : IQuestionView<ProgressViewModel, bool>;
 
 /// Shows once more what would be kept.
-public sealed class ProgressConflictConfirmationPopupController
-    : BasePopupControllerWithResult<IProgressConflictConfirmationPopupView, bool>, IProgressConflictConfirmationPopupController
+public sealed class ProgressConflictConfirmationPopupController(IProgressConflictConfirmationPopupView view, ProgressViewModel data)
+    : QuestionPopupController<IProgressConflictConfirmationPopupView, ProgressViewModel, bool>(view, data), IProgressConflictConfirmationPopupController
 {
-    readonly ProgressViewModel _data;
-
     public override string PopupName => "Progress Conflict Popup";
-
-    public ProgressConflictConfirmationPopupController(IProgressConflictConfirmationPopupView view, ProgressViewModel data) : base(view)
-    {
-        _data = data;
-        Listen(() => PopupView.CloseClick += Close, () => PopupView.CloseClick -= Close);
-    }
-
-    protected override Task OnOpenStart()
-    {
-        PopupView.SetData(_data);
-        return Task.CompletedTask;
-    }
 }
 
 public sealed class ProgressConflictConfirmationPopupView : PopupView, IProgressConflictConfirmationPopupView

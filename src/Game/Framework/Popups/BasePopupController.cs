@@ -54,3 +54,28 @@ public abstract class BasePopupControllerWithResult<TView, TResult>(TView view)
 {
     protected TView PopupView { get; } = view;
 }
+
+/// The view of a question: shows what it is asked with, and tells the answer.
+public interface IQuestionView<in TData, out TAnswer> : IView
+{
+    event Action<TAnswer>? CloseClick;
+    void SetData(TData data);
+}
+
+/// A popup that shows its data and passes on what the player answers.
+public abstract class QuestionPopupController<TView, TData, TAnswer> : BasePopupControllerWithResult<TView, TAnswer> where TView : IQuestionView<TData, TAnswer>
+{
+    readonly TData _data;
+
+    protected QuestionPopupController(TView view, TData data) : base(view)
+    {
+        _data = data;
+        Listen(() => PopupView.CloseClick += Close, () => PopupView.CloseClick -= Close);
+    }
+
+    protected override Task OnOpenStart()
+    {
+        PopupView.SetData(_data);
+        return Task.CompletedTask;
+    }
+}

@@ -14,35 +14,18 @@ public enum RateUsPopupResult
 
 public interface IRateUsPopupController : IPopupController;
 
-public interface IRateUsPopupView : IView
-{
-    event Action<RateUsPopupResult>? CloseClickEvent;
-    void SetData(ConfirmationViewData data);
-}
+public interface IRateUsPopupView : IQuestionView<ConfirmationViewData, RateUsPopupResult>;
 
 /// One question on the way to a review.
-public sealed class RateUsPopupController : BasePopupControllerWithResult<IRateUsPopupView, RateUsPopupResult>, IRateUsPopupController
+public sealed class RateUsPopupController(IRateUsPopupView view, ConfirmationViewData data)
+    : QuestionPopupController<IRateUsPopupView, ConfirmationViewData, RateUsPopupResult>(view, data), IRateUsPopupController
 {
-    readonly ConfirmationViewData _data;
-
     public override string PopupName => "Rate Us Popup";
-
-    public RateUsPopupController(IRateUsPopupView view, ConfirmationViewData data) : base(view)
-    {
-        _data = data;
-        Listen(() => PopupView.CloseClickEvent += Close, () => PopupView.CloseClickEvent -= Close);
-    }
-
-    protected override Task OnOpenStart()
-    {
-        PopupView.SetData(_data);
-        return Task.CompletedTask;
-    }
 }
 
 public sealed class RateUsPopupView : PopupView, IRateUsPopupView
 {
-    public event Action<RateUsPopupResult>? CloseClickEvent;
+    public event Action<RateUsPopupResult>? CloseClick;
 
     public Text TitleText { get; set; } = null!;
     public Text DescriptionText { get; set; } = null!;
@@ -61,9 +44,9 @@ public sealed class RateUsPopupView : PopupView, IRateUsPopupView
 
     protected override void OnCreate()
     {
-        foreach (var button in CloseButtons) button.SetAction(() => CloseClickEvent?.Invoke(RateUsPopupResult.Cancel));
-        PositiveButton.SetAction(() => CloseClickEvent?.Invoke(RateUsPopupResult.Positive));
-        NegativeButton.SetAction(() => CloseClickEvent?.Invoke(RateUsPopupResult.Negative));
+        foreach (var button in CloseButtons) button.SetAction(() => CloseClick?.Invoke(RateUsPopupResult.Cancel));
+        PositiveButton.SetAction(() => CloseClick?.Invoke(RateUsPopupResult.Positive));
+        NegativeButton.SetAction(() => CloseClick?.Invoke(RateUsPopupResult.Negative));
     }
 }
 

@@ -4,30 +4,13 @@ namespace KestovarWords.Framework;
 
 public interface IConfirmationPopupController : IPopupController;
 
-public interface IConfirmationPopupView : IView
-{
-    event Action<bool>? CloseClick;
-    void SetData(ConfirmationViewData data);
-}
+public interface IConfirmationPopupView : IQuestionView<ConfirmationViewData, bool>;
 
 /// Asks the player a question and returns the answer. Closing it means no.
-public sealed class ConfirmationPopupController : BasePopupControllerWithResult<IConfirmationPopupView, bool>, IConfirmationPopupController
+public sealed class ConfirmationPopupController(IConfirmationPopupView view, ConfirmationViewData data)
+    : QuestionPopupController<IConfirmationPopupView, ConfirmationViewData, bool>(view, data), IConfirmationPopupController
 {
-    readonly ConfirmationViewData _data;
-
     public override string PopupName => "Confirmation Popup";
-
-    public ConfirmationPopupController(IConfirmationPopupView view, ConfirmationViewData data) : base(view)
-    {
-        _data = data;
-        Listen(() => PopupView.CloseClick += Close, () => PopupView.CloseClick -= Close);
-    }
-
-    protected override Task OnOpenStart()
-    {
-        PopupView.SetData(_data);
-        return Task.CompletedTask;
-    }
 }
 
 public abstract class ConfirmationView : PopupView
