@@ -14,7 +14,7 @@ static class Unlocks
         RevealLetters = 11,
         DailyChallenge = 13,
         MasteryChallenge = 14,
-        Ads = 16,
+        Ads = 17,
         ExternalLogin = 20,
         Offers = 22,
         NotificationPermission = 25,
