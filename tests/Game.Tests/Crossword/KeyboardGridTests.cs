@@ -14,20 +14,20 @@ public class KeyboardGridTests : PointerTest
 {
     IGridController _grid = null!;
 
-    void Open(string lit)
+    /// Answers, each with a dot for every dark window, and small letters that a crossing word has left there.
+    void Open(params (string Answer, string Lit)[] words)
     {
         var container = new Container("level");
         container.Bind<ILevelThemeMaster>().ToInstance(new SceneObject("Theme").Add<LevelThemeMaster>(it => it.Themes = Looks.ReadThemes()));
-        container.Install(new KeyboardTemplate().Instantiate(Canvas.Transform).Add<KeyboardInputInstaller>());
+        var panel = new KeyboardTemplate().Instantiate(Canvas.Transform).Pin(Build.Bottom);
+        container.Install(panel.Add<KeyboardInputInstaller>());
         container.Bind<IGetViewCommand, GetViewCommand>();
         container.Bind<ICreateControllerCommand, CreateControllerCommand>();
         container.Bind<IGridView>().ToInstance(Bystander.Of<IGridView>());
-        var crossword = new BalanceCrosswordDTO { Id = Guid.NewGuid(), Words = [Word("SOAP", row: 0), Word("PIE", row: 2)] };
-        Dictionary<string, LetterData?[]> progress = new()
-        {
-            ["SOAP"] = [.. lit.Select(letter => letter == '.' ? null : new LetterData { Letter = letter, Submitted = true })],
-            ["PIE"] = new LetterData?[3],
-        };
+        var crossword = new BalanceCrosswordDTO { Id = Guid.NewGuid(), Words = [.. words.Select((word, i) => Word(word.Answer, row: 2 * i))] };
+        var progress = words.ToDictionary(
+            word => word.Answer,
+            word => word.Lit.Select(letter => letter == '.' ? null : new LetterData { Letter = char.ToUpper(letter), Submitted = char.IsUpper(letter) }).ToArray());
         _grid = new CreateControllerCommand(container)
             .Execute<IGridController, CrosswordData>(new CrosswordData(crossword, progress, Bystander.Of<IBaseCrosswordProgressRepository>()));
         _grid.StateChangedEvent += state =>
@@ -35,8 +35,23 @@ public class KeyboardGridTests : PointerTest
             Events.AddRange(state.FailedWords.Select(word => $"not {word.CurrentWord}"));
             Events.AddRange(state.SolvedWords.Select(word => word.WordString));
         };
+        var keyboard = panel.Get<KeyboardInputView>()!;
+        keyboard.OnCharacterTypedEvent += _grid.Type;
+        keyboard.EnableInput(true);
+        keyboard.Show();
         _grid.Show();
         Step(10);
+    }
+
+    void Strike(string keys)
+    {
+        foreach (var key in keys)
+        {
+            if (key == '<') _grid.BackspaceInvoke();
+            else Keyboard.ReportLetter(key, released: false);
+            Keyboard.ReportLetter(key, released: true);
+            Step();
+        }
     }
 
     static BalanceWordDTO Word(string answer, int row) => new()
@@ -55,25 +70,40 @@ public class KeyboardGridTests : PointerTest
     [InlineData(".O..", "SAP", "SOAP")]
     [InlineData("...P", "SOA", "SOAP")]
     [InlineData("S...", "<OE<AP", "SOAP")]
+    [InlineData("...P", "SOAPIE", "SOAP, PIE")]
+    [InlineData("...P", "SOAPPIE", "SOAP, PIE")]
+    [InlineData("...k", "SOAP", "SOAP")]
     [InlineData("....", "SOEPSOAP", "not SOEP, SOAP")]
     [InlineData("S..P", "OESOA", "not SOEP, SOAP")]
     [InlineData("....", "SOEP<<<<SOAP", "not SOEP, SOAP")]
     public void A_word_is_typed_whole_or_without_its_lit_beginning(string lit, string typed, string told)
     {
-        Open(lit);
-        foreach (var key in typed)
-        {
-            if (key == '<') _grid.BackspaceInvoke();
-            else _grid.Type(key);
-            Step();
-        }
+        Open(("SOAP", lit), ("PIE", "..."));
+        Strike(typed);
         Assert.Equal(told, TakeEvents());
+    }
+
+    /// Bits for the letters that are lit in each word.
+    public static MatrixTheoryData<int, bool> LitLetters { get; } = new([0b1, 0b10, 0b100, 0b1000, 0b10000, 0b110, 0b1010], [false, true]);
+
+    /// A letter that stands twice may be meant for either window.
+    [Theory]
+    [MemberData(nameof(LitLetters))]
+    public void The_words_of_the_first_seasons_come_out_right_in_a_row_typed_either_way(int lit, bool isWhole)
+    {
+        var answers = DefaultFiles.Read<SeasonsBalanceDTO>("Balance/Seasons").Seasons.Take(3)
+            .SelectMany(season => season.Levels).SelectMany(level => level.Crossword.Words).Select(word => word.Answer).Distinct().ToArray();
+        Open([.. answers.Select(answer => (answer, string.Concat(answer.Select((letter, i) => IsLit(i) ? letter : '.'))))]);
+        foreach (var answer in answers) Strike(string.Concat(answer.Where((_, i) => isWhole || !IsLit(i))));
+        Assert.Equal(string.Join(", ", answers), TakeEvents());
+
+        bool IsLit(int letter) => (lit >> letter & 1) > 0;
     }
 
     [Fact]
     public void The_cursor_moves_on_when_a_hint_lights_its_window()
     {
-        Open("S...");
+        Open(("SOAP", "S..."));
         for (var hint = 0; hint < 2; hint++)
         {
             _grid.SolveRandomLetters(1, RandomSolvingStrategy.OnlySelectedWord);

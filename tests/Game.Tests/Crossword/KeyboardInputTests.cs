@@ -11,7 +11,6 @@ public class KeyboardInputTests : PointerTest
 {
     readonly KeyboardInputView _panel;
     readonly KeyboardInputController _keyboard;
-    string _litEnd = "";
 
     public KeyboardInputTests()
     {
@@ -20,11 +19,7 @@ public class KeyboardInputTests : PointerTest
         _keyboard = new KeyboardInputController(_panel);
         _keyboard.OnCharacterClickEvent += letter => Events.Add(letter.ToString());
         _keyboard.OnBackspaceClickEvent += () => Events.Add("back");
-        _keyboard.TypeFunc = letter =>
-        {
-            Events.Add(letter.ToString());
-            return _litEnd;
-        };
+        _keyboard.OnCharacterTypedEvent += letter => Events.Add(letter.ToString());
         _keyboard.EnableInput(true);
         Step(5);
     }
@@ -103,32 +98,19 @@ public class KeyboardInputTests : PointerTest
         Assert.Equal("", TakeEvents());
     }
 
-    [Theory]
-    [InlineData("", "PPIE", "PPIE")]
-    [InlineData("P", "PPIE", "PIE")]
-    [InlineData("P", "IE", "IE")]
-    [InlineData("AP", "APAP", "AP")]
-    public void Letters_struck_while_a_word_is_judged_follow_without_its_lit_end(string litEnd, string struck, string typed)
+    [Fact]
+    public void Letters_struck_while_a_word_is_judged_follow()
     {
-        _litEnd = litEnd;
-        Strike("A");
-        Assert.Equal("A", TakeEvents());
-        _litEnd = "";
         _keyboard.EnableInput(false);
-        Strike(struck);
-        Assert.Equal("", TakeEvents());
-        _keyboard.EnableInput(true);
-        Step(struck.Length);
-        Assert.Equal(string.Join(", ", typed.AsEnumerable()), TakeEvents());
-    }
-
-    void Strike(string letters)
-    {
-        foreach (var letter in letters)
+        foreach (var letter in "PIE")
         {
             Keyboard.ReportLetter(letter, released: false);
             Keyboard.ReportLetter(letter, released: true);
         }
+        Assert.Equal("", TakeEvents());
+        _keyboard.EnableInput(true);
+        Step(3);
+        Assert.Equal("P, I, E", TakeEvents());
     }
 
     [Fact]

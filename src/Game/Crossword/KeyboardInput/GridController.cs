@@ -1,3 +1,4 @@
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 
 namespace KestovarWords.Crossword.KeyboardInput;
@@ -12,8 +13,7 @@ public interface IGridController : IBaseGridController<State>
     Task SetSelectedLetter(char letter);
 
     /// The same for players who type without looking: the first letter after a wrong word begins it anew.
-    /// Gives the lit letters at the end of a word that is full now: a whole word typed fast still brings them.
-    string Type(char letter);
+    void Type(char letter);
 
     Task BackspaceInvoke();
 }
@@ -25,27 +25,57 @@ public sealed class GridController(
     CrosswordData crosswordData)
     : BaseGridController<State, LetterController, WordController>(getViewCommand, createControllerCommand, crosswordData), IGridController
 {
+    /// After a longer pause a player has seen that the word is finished.
+    const double Pause = 0.8;
+
+    /// The end of a word that is full without it, and what was struck of that: who types words whole strikes it all the same.
+    string _needless = "", _skipped = "";
+
+    double _lastTime;
+
     public BaseLetterController? SelectedLetter => ActiveWord?.ActiveLetter;
 
-    public async Task SetSelectedLetter(char letter)
+    public Task SetSelectedLetter(char letter) => TakeAsync(letter, beginsAnew: false);
+
+    public void Type(char letter) => TakeAsync(letter, beginsAnew: true).AvoidUnobserved();
+
+    async Task TakeAsync(char letter, bool beginsAnew)
     {
         using var block = Block();
-        ActiveWord?.FillActiveLetter(letter);
+        if (!TrySkip(letter)) Write(letter, beginsAnew);
         await UpdateBoard();
     }
 
-    public string Type(char letter)
+    bool TrySkip(char letter)
     {
-        if (ActiveWord is not { IsSolved: false } word) return "";
-        word.EraseWrongAnswer();
-        var litEnd = word.LitEnd;
-        SetSelectedLetter(letter).AvoidUnobserved();
-        return word.IsFull ? litEnd : "";
+        if (Time.Now - _lastTime > Pause) (_needless, _skipped) = ("", "");
+        _lastTime = Time.Now;
+        if (!_needless.StartsWith(letter)) return false;
+        _needless = _needless[1..];
+        _skipped += letter;
+        return true;
+    }
+
+    void Write(char letter, bool beginsAnew)
+    {
+        if (ActiveWord is not { IsSolved: false } word) return;
+        if (beginsAnew) word.EraseWrongAnswer();
+        var skipped = _skipped;
+        _skipped = "";
+        if (skipped.Length > 0 && word.IsMeantBy(skipped, letter))
+        {
+            foreach (var earlier in skipped) word.FillActiveLetter(earlier);
+            Write(letter, beginsAnew);
+            return;
+        }
+        word.FillActiveLetter(letter);
+        _needless = word.IsFull ? word.NeedlessEnd : "";
     }
 
     public async Task BackspaceInvoke()
     {
         using var block = Block();
+        (_needless, _skipped) = ("", "");
         ActiveWord?.ClearActiveLetter();
         await UpdateBoard();
     }

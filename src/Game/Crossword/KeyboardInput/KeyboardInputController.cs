@@ -7,8 +7,8 @@ public interface IKeyboardInputController : IBaseInputController
     event Action<char>? OnCharacterClickEvent;
     event Action? OnBackspaceClickEvent;
 
-    /// Takes letters from the desktop's keyboard; gives the end of a word that is full without it.
-    Func<char, string>? TypeFunc { set; }
+    /// The letter came from the desktop's keyboard.
+    event Action<char>? OnCharacterTypedEvent;
 }
 
 /// Hands what is typed on the screen to the level.
@@ -18,14 +18,14 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
 
     public event Action<char>? OnCharacterClickEvent;
     public event Action? OnBackspaceClickEvent;
-
-    public Func<char, string>? TypeFunc { set => _view.TypeFunc = value; }
+    public event Action<char>? OnCharacterTypedEvent;
 
     public KeyboardInputController(IKeyboardInputView view)
     {
         _view = view;
         Listen(() => _view.OnCharacterClickEvent += OnCharacter, () => _view.OnCharacterClickEvent -= OnCharacter);
         Listen(() => _view.OnBackspaceClickEvent += OnBackspace, () => _view.OnBackspaceClickEvent -= OnBackspace);
+        Listen(() => _view.OnCharacterTypedEvent += OnTyped, () => _view.OnCharacterTypedEvent -= OnTyped);
         _view.Show().AvoidUnobserved();
     }
 
@@ -38,9 +38,7 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
 
     void OnBackspace() => OnBackspaceClickEvent?.Invoke();
 
-    protected override void OnDispose()
-    {
-        _view.TypeFunc = null;
-        _view.Hide().AvoidUnobserved();
-    }
+    void OnTyped(char letter) => OnCharacterTypedEvent?.Invoke(letter);
+
+    protected override void OnDispose() => _view.Hide().AvoidUnobserved();
 }

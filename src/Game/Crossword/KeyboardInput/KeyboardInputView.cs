@@ -10,8 +10,8 @@ public interface IKeyboardInputView : IView
     event Action<char>? OnCharacterClickEvent;
     event Action? OnBackspaceClickEvent;
 
-    /// Takes a letter that was struck on the desktop's keyboard, and gives those that may follow only because the player types words whole.
-    Func<char, string>? TypeFunc { set; }
+    /// The letter came from the desktop's keyboard.
+    event Action<char>? OnCharacterTypedEvent;
 
     void EnableInput(bool enabled);
     Task Show();
@@ -30,7 +30,8 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
     readonly List<Layered> _hits = [];
     Tween? _fade;
 
-    readonly StruckKeys _struckKeys = new();
+    /// What was struck on the desktop's keyboard and no word has taken yet. Fast hands are ahead of a level that opens or shows a wrong word.
+    readonly Queue<char> _struckKeys = new();
 
     /// The key that is down on the desktop's keyboard, and the one that it pressed here last.
     char _held;
@@ -40,8 +41,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
 
     public event Action<char>? OnCharacterClickEvent;
     public event Action? OnBackspaceClickEvent;
-
-    public Func<char, string>? TypeFunc { private get; set; }
+    public event Action<char>? OnCharacterTypedEvent;
 
     public KeyboardButton[] LetterButtons { get; set; } = [];
     public TarvoButton BackspaceButton { get; set; } = null!;
@@ -69,14 +69,14 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
     {
         Group.Alpha = 0;
         Object.SetActive(true);
-        _struckKeys.Forget();
+        _struckKeys.Clear();
         Tooltip.Hide();
         return FadeTo(1);
     }
 
     public async Task Hide()
     {
-        _struckKeys.Forget();
+        _struckKeys.Clear();
         if (await FadeTo(0)) Object.SetActive(false);
     }
 
@@ -111,7 +111,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
         if (down)
         {
             // Held down, only backspace goes on.
-            if (key != _held || key == Keyboard.Backspace) _struckKeys.Add(key);
+            if (key != _held || key == Keyboard.Backspace) _struckKeys.Enqueue(key);
             _held = key;
             return;
         }
@@ -124,10 +124,10 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
     /// One at a time, and as soon as a word takes letters.
     protected override void OnUpdate()
     {
-        if (!_struckKeys.Any) return;
+        if (_struckKeys.Count == 0) return;
         // A popup takes the player's mind off the word.
-        if (IsBehindPopup()) _struckKeys.Forget();
-        else if (_isOpen && _struckKeys.TryTake(out var key)) Play(key);
+        if (IsBehindPopup()) _struckKeys.Clear();
+        else if (_isOpen) Play(_struckKeys.Dequeue());
     }
 
     void Play(char key)
@@ -143,7 +143,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
         _struck = Array.Find(LetterButtons, button => button.Letter == key);
         _struck?.Strike();
         if (key != _held) _struck?.LetGo();
-        if (TypeFunc is { } type) _struckKeys.Skip(type(key));
+        OnCharacterTypedEvent?.Invoke(key);
     }
 
     /// The desktop's keys press only what a finger could. While a word is being judged, the level itself keeps fingers off.

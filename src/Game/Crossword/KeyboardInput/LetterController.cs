@@ -24,8 +24,6 @@ public sealed class LetterController(IGetViewCommand getViewCommand, LettersPool
 {
     public const char Empty = '\0';
 
-    readonly char _sourceLetter = info.Letter;
-
     /// A letter was written into the cell.
     public event Action? FilledEvent;
 
@@ -35,7 +33,10 @@ public sealed class LetterController(IGetViewCommand getViewCommand, LettersPool
 
     public override char Letter => Data?.Letter ?? Empty;
 
-    public bool CanSubmit => Letter == _sourceLetter;
+    /// The right letter, whatever was written.
+    public char Answer { get; } = info.Letter;
+
+    public bool CanSubmit => Letter == Answer;
 
     public bool Filled => Letter != Empty;
 
@@ -50,7 +51,7 @@ public sealed class LetterController(IGetViewCommand getViewCommand, LettersPool
     {
         if (withEffects) GridView.ScheduleProjectile(View);
         Selected = false;
-        Write(_sourceLetter);
+        Write(Answer);
         Data!.Submitted = true;
         SolvedEvent?.Invoke();
     }

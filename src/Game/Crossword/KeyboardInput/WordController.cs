@@ -16,6 +16,16 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
     /// The player has put the cursor into a wrong answer, to mend single letters.
     bool _isMended;
 
+    /// Nothing was struck since the word was chosen. It may hold letters of a crossing word that was answered wrongly.
+    bool _isUntouched;
+
+    /// What was struck since the cursor was put where typing began. Players strike lit letters or leave them out, and where a letter
+    /// stands twice only the next ones tell which: so all of it is compared with both.
+    string _struck = "";
+
+    /// The cells from there on: all of them, and those that were dark.
+    LetterController[] _all = [], _dark = [];
+
     public WordController(WordInfo info) : base(info) => _cursor = new Selector<LetterController>(Letters);
 
     /// The cell on which typing acts; it may be a solved one.
@@ -32,36 +42,41 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
 
     public bool IsFull => Array.TrueForAll(Letters, static letter => letter.Filled);
 
-    /// The lit letters behind the cursor, if nothing else follows until the word's end.
-    public string LitEnd
-    {
-        get
-        {
-            var behind = Array.IndexOf(Letters, _highlightedLetter) + 1;
-            return behind > 0 && Array.TrueForAll(Letters[behind..], static letter => letter.Solved) ? WordString[behind..] : "";
-        }
-    }
+    /// The lit end of a full word that a player still strikes who types it whole.
+    public string NeedlessEnd => Spells(_all, _struck) && Array.TrueForAll(_all[_struck.Length..], static letter => letter.Solved)
+        ? WordString[(Letters.Length - _all.Length + _struck.Length)..]
+        : "";
 
     public override void SelectLetter(LetterController letter)
     {
         if (!Letters.Contains(letter) || !_cursor.TryChangeHead(letter, IsOpen)) return;
         ActiveLetter = _cursor.Head;
-        _isMended = IsFull;
+        (_isMended, _isUntouched) = (IsFull, false);
+        BeginTyping();
+    }
+
+    /// Whether only earlier letters make sense of the next one: the word begins with them, or they are all that it lacked.
+    public bool IsMeantBy(string earlier, char next)
+    {
+        return _isUntouched && !Fits($"{next}") && (Fits(earlier + next) || _dark.Length == earlier.Length && Spells(_dark, earlier));
+
+        bool Fits(string struck) => Spells(_dark, struck) || Spells(_all, struck);
     }
 
     /// Writes into the active cell and moves on. Typing over a revealed letter is allowed and writes nothing.
     public void FillActiveLetter(char letter)
     {
-        if (ActiveLetter is { Solved: false })
+        var before = _struck;
+        _struck += letter;
+        if (Spells(_dark, _struck)) PutCursorOn(_dark[before.Length]);
+        else if (before.Length < _all.Length && Spells(_all, before))
         {
-            ActiveLetter.Write(letter);
+            if (Spells(_dark, before)) TakeBackDoubles(before.Length);
+            PutCursorOn(_all[before.Length]);
         }
-        else if (ActiveLetter is { } revealed && revealed.Letter != letter && _cursor.MoveForward(IsOpen))
-        {
-            ActiveLetter = _cursor.Head;
-            ActiveLetter!.Write(letter);
-        }
-        MoveOn();
+        WriteAndMoveOn(letter);
+        _isUntouched = false;
+        if (!Spells(_dark, _struck) && !Spells(_all, _struck)) BeginTyping();
     }
 
     public void ClearActiveLetter()
@@ -71,13 +86,14 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
         if (ActiveLetter is not { Filled: true, Solved: false } && _cursor.MoveBackward(IsOpen)) ActiveLetter = _cursor.Head;
         if (ActiveLetter is { Solved: false }) ActiveLetter.Write(LetterController.Empty);
         // Who has erased all that was typed writes the word from its beginning, wherever the last letter stood.
-        if (!Array.Exists(Letters, IsTyped)) Begin();
+        if (Array.Exists(Letters, IsTyped)) BeginTyping();
+        else Begin();
     }
 
-    /// A wrong answer goes as a whole, unless the player has begun to mend it.
+    /// A wrong answer goes as a whole, unless the player has begun to mend it. So does what crossing words have left behind.
     public void EraseWrongAnswer()
     {
-        if (!IsFull || _isMended) return;
+        if (!_isUntouched && (!IsFull || _isMended)) return;
         while (Array.Exists(Letters, IsTyped)) ClearActiveLetter();
     }
 
@@ -88,6 +104,7 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
         var index = Array.IndexOf(Letters, ActiveLetter);
         ActiveLetter?.Solve(withEffects: true);
         MoveOn();
+        BeginTyping();
         return index;
     }
 
@@ -95,6 +112,7 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
     {
         var index = base.TrySolveRandomLetter();
         if (index >= 0 && Letters[index] == ActiveLetter) MoveOn();
+        BeginTyping();
         return index;
     }
 
@@ -120,16 +138,58 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
     /// On the first cell, lit or not: players type a word whole or what is missing of it.
     void Begin()
     {
-        _cursor.TryChangeHead(Letters[0]);
-        ActiveLetter = Letters[0];
-        _isMended = false;
+        PutCursorOn(Letters[0]);
+        (_isMended, _isUntouched) = (false, true);
+        BeginTyping();
+    }
+
+    void BeginTyping()
+    {
+        _struck = "";
+        _all = Letters[Math.Max(0, Array.IndexOf(Letters, ActiveLetter))..];
+        _dark = Array.FindAll(_all, IsOpen);
+    }
+
+    void WriteAndMoveOn(char letter)
+    {
+        if (ActiveLetter is { Solved: false })
+        {
+            ActiveLetter.Write(letter);
+        }
+        else if (ActiveLetter is { } revealed && revealed.Letter != letter && _cursor.MoveForward(IsOpen))
+        {
+            ActiveLetter = _cursor.Head;
+            ActiveLetter!.Write(letter);
+        }
+        MoveOn();
+    }
+
+    static bool Spells(LetterController[] cells, string struck)
+    {
+        if (struck.Length > cells.Length) return false;
+        for (var i = 0; i < struck.Length; i++)
+            if (cells[i].Answer != struck[i])
+                return false;
+        return true;
+    }
+
+    /// Lit letters were struck after all: what was taken for the next dark cells goes again.
+    void TakeBackDoubles(int struck)
+    {
+        foreach (var cell in _dark[..struck].Except(_all[..struck]))
+            if (!cell.Solved)
+                cell.Write(LetterController.Empty);
     }
 
     void GoToCursor()
     {
-        if (_highlightedLetter is not { } cursor) return;
-        _cursor.TryChangeHead(cursor);
-        ActiveLetter = cursor;
+        if (_highlightedLetter is { } cursor) PutCursorOn(cursor);
+    }
+
+    void PutCursorOn(LetterController letter)
+    {
+        _cursor.TryChangeHead(letter);
+        ActiveLetter = letter;
     }
 
     void MoveOn()

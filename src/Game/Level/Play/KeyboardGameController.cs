@@ -21,7 +21,7 @@ public sealed class KeyboardGameController : BaseGameController<IKeyboardInputCo
         : base(messageBus, getViewCommand, createControllerCommand, crosswordData)
     {
         InputController.OnCharacterClickEvent += OnCharacter;
-        InputController.TypeFunc = CrosswordController.Type;
+        InputController.OnCharacterTypedEvent += CrosswordController.Type;
         InputController.OnBackspaceClickEvent += OnBackspace;
         ClueController.OnClickLeftEvent += OnLeft;
         ClueController.OnClickRightEvent += OnRight;
@@ -53,6 +53,7 @@ public sealed class KeyboardGameController : BaseGameController<IKeyboardInputCo
     {
         base.OnDispose();
         InputController.OnCharacterClickEvent -= OnCharacter;
+        InputController.OnCharacterTypedEvent -= CrosswordController.Type;
         InputController.OnBackspaceClickEvent -= OnBackspace;
         ClueController.OnClickLeftEvent -= OnLeft;
         ClueController.OnClickRightEvent -= OnRight;
