@@ -56,6 +56,10 @@ public class TutorialTests : FeatureTest
         var running = _executor.Execute(Begin(20, GameModes.Marbix), default);
         Step(OpeningTime);
         Click(0, 0);
+        // Still playing: who touches the next panel so soon hasn't read it.
+        Press(0, 0);
+        Step(OpeningTime);
+        Release(0, 0);
         Step(1);
         Assert.Equal(FtueTextSet.MarbixJackpotFtueStep2LangKey, Popup!.Description.Content);
         Assert.Equal(FtuePopupView.LiftedOrder, _target.Get<Canvas>()!.SortingOrder);
@@ -64,6 +68,7 @@ public class TutorialTests : FeatureTest
         Step(1);
         Assert.Equal(FtueTextSet.MarbixJackpotFtueStep3LangKey, Popup.Description.Content);
         Assert.Null(_target.Get<Canvas>());
+        Step(OpeningTime);
         Click(0, 0);
         Step(OpeningTime);
         Assert.True(running.IsCompleted);

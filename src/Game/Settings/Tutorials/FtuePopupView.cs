@@ -6,12 +6,15 @@ using KestovarWords.Ui;
 namespace KestovarWords.Settings;
 
 /// A panel beside what it explains. It follows its target with its tip and its hand, also while the window changes its size.
-public sealed class FtuePopupView : PopupView, IFtueView, IPointerClick
+public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointerClick
 {
     /// Lifted things lie above the dimmer, and the popup with its hand above them.
     public const int LiftedOrder = 2, OwnOrder = LiftedOrder + 1;
 
     const float SecondsBeforeIdlePointer = 4;
+
+    /// Whoever touches a panel earlier was still playing, and hasn't read it.
+    const float UnreadSeconds = 1;
 
     /// Distance that the tip keeps from the panel's sides.
     const float TipMargin = 108;
@@ -23,7 +26,8 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerClick
     FtueData _step;
     Transform? _target;
     double _idlePointerDue = double.PositiveInfinity;
-    bool _isOpen;
+    double _readFrom;
+    bool _isOpen, _isTap;
 
     public event Action<bool>? PlayerClickEvent;
 
@@ -50,7 +54,7 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerClick
         Description.BalanceLines(WidestText);
         MakeRoomForText(MathF.Max(TextHeight, Description.PreferredHeight));
         TapHintText.Enabled = step.ShowTapToContinue;
-        if (_isOpen) ShowHand();
+        if (_isOpen) Present();
     }
 
     public void PointAt(Transform? target)
@@ -73,9 +77,12 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerClick
         return null;
     }
 
+    public void OnPointerDown(PointerEvent pointer) => _isTap = Time.Now >= _readFrom;
+
     /// What is lifted feels the tap, but does nothing: the player only learns where it is.
     public void OnPointerClick(PointerEvent pointer)
     {
+        if (!_isTap) return;
         PointerInput.FindHits(pointer.Position, _hits);
         var reached = _hits.Find(static hit => hit.GetInParent<Canvas>() is { Sorter: { SortingOrder: LiftedOrder } sorter } && sorter.SortingLayer == SortingLayerIds.Modals);
         if (reached != null)
@@ -90,7 +97,7 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerClick
     protected override void OnOpenComplete()
     {
         _isOpen = true;
-        ShowHand();
+        Present();
     }
 
     protected override void OnCloseStart() => _isOpen = false;
@@ -105,8 +112,9 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerClick
         FollowTarget();
     }
 
-    void ShowHand()
+    void Present()
     {
+        _readFrom = Time.Now + UnreadSeconds;
         IdlePointer.Object.SetActive(false);
         _idlePointerDue = double.PositiveInfinity;
         if (_step.PointerPath is { Count: > 0 } path)
