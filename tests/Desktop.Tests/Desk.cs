@@ -13,7 +13,7 @@ public sealed class OnDesk : ICollectionFixture<Desk>
 /// A desktop that nobody sees, with windows that can be moved and closed, and a hand on its mouse and keyboard.
 public sealed class Desk : IDisposable
 {
-    const int Patience = 10_000;
+    const int Patience = 30_000;
 
     readonly Process _screen, _windows;
 
@@ -25,6 +25,8 @@ public sealed class Desk : IDisposable
         // Native code has an environment of its own.
         SDL3.SDL_setenv_unsafe("DISPLAY", display, 1);
         _windows = Start("openbox");
+        // It moves what it finds when it comes, under the hand that is using it.
+        while (Hand("get_num_desktops") is "" or "0") Thread.Sleep(10);
     }
 
     public static Process Start(string program, params string[] arguments) =>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
@@ -8,6 +9,8 @@ namespace KestovarWords.Tests;
 [Collection(OnDesk.Name)]
 public sealed class LevelInWindowTests : IDisposable
 {
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
     readonly DataFolder _folder = new();
 
     public void Dispose() => _folder.Dispose();
@@ -26,7 +29,7 @@ public sealed class LevelInWindowTests : IDisposable
         player.PlayLevel(GameInputType.CircleInput);
         Assert.Equal(2, seasons.TotalPlayerLevel);
         Desk.Hand("key", "alt+F4");
-        player.Wait(() => loop.QuitRequested);
+        Await(() => loop.QuitRequested);
         loop.Quit();
 
         void Step(int frames)
@@ -37,8 +40,23 @@ public sealed class LevelInWindowTests : IDisposable
         void Point(PointerAction action, Vector2 pixel)
         {
             Desk.Hand("mousemove", "--window", shown, $"{pixel.X:f0}", $"{Screen.Height - pixel.Y:f0}");
-            if (action == PointerAction.Down) Desk.Hand("mousedown", "1");
-            if (action == PointerAction.Up) Desk.Hand("mouseup", "1");
+            Await(() => Vector2.Distance(PointerInput.Position, pixel) < 2);
+            if (action == PointerAction.Move) return;
+            var isDown = action == PointerAction.Down;
+            Desk.Hand(isDown ? "mousedown" : "mouseup", "1");
+            Await(() => PointerInput.IsPressed == isDown);
+        }
+
+        // A busy desktop brings the news late, when a game that runs without a rest would have given up long ago.
+        void Await(Func<bool> news)
+        {
+            var start = Stopwatch.GetTimestamp();
+            while (!news())
+            {
+                if (Stopwatch.GetElapsedTime(start) > Patience) throw new TimeoutException("The window never heard of it.");
+                Step(1);
+                Thread.Sleep(1);
+            }
         }
     }
 }
