@@ -1,6 +1,7 @@
 using KestovarWords.App;
 using KestovarWords.Challenges;
 using KestovarWords.Crossword;
+using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -44,6 +45,7 @@ public class DailyChallengePlayedTests : GameTest
         WaitFor(() => SceneObject.FindFirst<DailyChallengeIntroAnimation>() != null);
         // The lamplighter explains the stars.
         WaitFor(() => SceneObject.FindFirst<FtuePopupView>() is { Transform.LocalScale.X: 1 });
+        Step(20, Frame);
         player.Click(SceneObject.FindFirst<FtuePopupView>()!.Transform.Position);
         WaitFor(() => SceneObject.FindFirst<FtuePopupView>() == null);
         var words = balance.Levels[1].Words;
@@ -51,6 +53,14 @@ public class DailyChallengePlayedTests : GameTest
         {
             WaitFor(() => SceneObject.FindFirst<ClueView>() is { LeftButton.Interactable: true } clue && clue.ActiveText.Content == word.Question.Clue);
             player.Answer(word, GameInputType.CircleInput);
+            // While the spare letters still leave, the answer is safe from whoever closes the game or touches another word.
+            if (word == words[0])
+            {
+                Loop.SetPaused(true);
+                Assert.Equal(1, Game.Resolve<IDailyChallengeCrosswordProgressRepository>().SolvedCount);
+                Loop.SetPaused(false);
+            }
+            if (word == words[1]) player.Click(SceneObject.FindAll<LetterView>().Last().Transform.Position);
         }
         WaitFor(() => SceneObject.FindFirst<DailyChallengeCircleStarBarView>() is { PointsText.Content: "12" });
         WaitFor(() => SceneObject.FindFirst<SummaryView>() is { NextButton.Object.Active: true });

@@ -222,7 +222,10 @@ public sealed class InputCircleView : BaseView, IInputCircleView
                 chosen.Add(found);
         foreach (var letter in chosen) letter.RevealFakeLetter();
         await Frames.Seconds(InputLetter.BecomeStarSeconds);
-        foreach (var letter in chosen) letter.BecomeStar();
+        // The next word may take the lantern before they have gone.
+        foreach (var letter in chosen)
+            if (!letter.IsDestroyed)
+                letter.BecomeStar();
         await Frames.Seconds(InputLetter.BecomeStarSeconds);
         foreach (var letter in chosen)
         {

@@ -22,6 +22,10 @@ public interface IBaseGridController<out TState> : IController
 
     Task Show();
     Task Hide();
+
+    /// Keeps touches off the grid until the handle is disposed. Blocks nest.
+    IDisposable Block();
+
     Task<List<LetterSolveInfo>> SolveRandomLetters(int count, RandomSolvingStrategy strategy);
     void SetActiveWordHighlighted(bool highlighted);
 
@@ -196,8 +200,7 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
         return found;
     }
 
-    /// Keeps touches off the grid until the handle is disposed. Blocks nest.
-    protected IDisposable Block() => _block.Take();
+    public IDisposable Block() => _block.Take();
 
     void OnBlockChanged(bool blocked)
     {

@@ -118,7 +118,7 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
             .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
     }
 
-    public void Settle() => CrosswordController.Settle();
+    public virtual void Settle() => CrosswordController.Settle();
 
     public bool TryCancel()
     {

@@ -31,6 +31,9 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
     WordSoupRepositoryType _wordSoupRepositoryType;
     BalanceWordDTO? _selectedWord;
 
+    /// The swiped word, while letters leave the circle for it.
+    string? _swiped;
+
     /// The swiped word is with the grid. The next word frees the circle, or else the wrong one, once it has been shown.
     bool _submitted;
 
@@ -106,19 +109,42 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
             return;
         }
         InputController.SetJudging(true);
-        // The word must still be the selected one when its letters have gone.
-        using (BlockWhileLettersGo())
+        _swiped = word;
+        using (HoldSelection())
         {
             if (word == answer) await FlyFakeLettersAsync(answer);
             else await TakeFakeLetterAsync(answer);
-            if (IsControllerDead) return;
-            if (word == answer) GridView.SetProjectileSettings(new ProjectileSettings(SparkSource));
         }
+        Submit();
+    }
+
+    /// The word must still be the selected one when its letters have gone.
+    DisposableSource HoldSelection()
+    {
+        var block = CrosswordController.Block();
+        ClueController.EnableInput(false);
+        return new DisposableSource(() =>
+        {
+            block.Dispose();
+            if (!IsControllerDead) ClueController.EnableInput(true);
+        });
+    }
+
+    void Submit()
+    {
+        if (_swiped is not { } word) return;
+        _swiped = null;
         _submitted = true;
+        GridView.SetProjectileSettings(new ProjectileSettings(SparkSource));
         CrosswordController.SubmitWord(word);
     }
 
-    IDisposable? BlockWhileLettersGo() => _wordSoupRepositoryType == WordSoupRepositoryType.Default ? null : BlockInput();
+    /// Whoever goes while letters still leave has answered all the same.
+    public override void Settle()
+    {
+        Submit();
+        base.Settle();
+    }
 
     async Task FlyFakeLettersAsync(string answer)
     {
