@@ -37,7 +37,7 @@ public class TutorialTests : FeatureTest
     [InlineData(3, GameModes.Regular, null)]
     [InlineData(4, GameModes.Regular, FtueTextSet.RevealRandomPowerUpLangKey)]
     [InlineData(8, GameModes.Regular, FtueTextSet.RevealSpecificPowerUpLangKey)]
-    [InlineData(16, GameModes.Regular, FtueTextSet.RemoveAdsLangKey)]
+    [InlineData(17, GameModes.Regular, FtueTextSet.RemoveAdsLangKey)]
     [InlineData(4, GameModes.DailyChallenge, FtueTextSet.DailyChallengeFtueStep1LangKey)]
     [InlineData(20, GameModes.Marbix, FtueTextSet.MarbixJackpotFtueStep1LangKey)]
     [InlineData(20, GameModes.FinalKestovarAlt, null)]
