@@ -10,7 +10,7 @@ namespace KestovarWords.Seasons;
 public sealed class SeasonProgressView : Component
 {
     /// Of the five looks of the seasons.
-    const int Pinewood = 2, Winter = 5;
+    const int Harbour = 1, Pinewood = 2, Winter = 5;
 
     /// The windows begin this far from the corner of the house.
     const float WallBesideBoard = 40;
@@ -34,6 +34,9 @@ public sealed class SeasonProgressView : Component
 
     /// They grow beside the whole house only.
     public SceneObject? Firs { get; set; }
+
+    /// On which the street before the whole house lies where there is water.
+    public SceneObject? Quay { get; set; }
 
     public SceneObject Garden { get; set; } = null!;
 
@@ -76,6 +79,7 @@ public sealed class SeasonProgressView : Component
         Garden.SetActive(look != Winter);
         Snowdrift.SetActive(look == Winter);
         Firs?.SetActive(look is Pinewood or Winter);
+        Quay?.SetActive(look == Harbour);
     }
 
     public Task PlayNext()
@@ -179,8 +183,9 @@ public sealed class SeasonHouseTemplate : Template
         firs.Under(house).Transform.SetAsFirstSibling();
         title.Under(house);
         Smoke().At(934, -250).Under(house);
-        house.Get<SeasonProgressView>()!.SeasonText = title.Get<Text>();
-        house.Get<SeasonProgressView>()!.Firs = firs;
+        var quay = Scenery.Quay().Sized(0, 0).At(Width / 2, 1144).Under(house);
+        var view = house.Get<SeasonProgressView>()!;
+        (view.SeasonText, view.Firs, view.Quay) = (title.Get<Text>(), firs, quay);
         return house;
     }
 

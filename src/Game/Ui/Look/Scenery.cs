@@ -26,6 +26,16 @@ public static class Scenery
         static SceneObject Plain(Action<Image> paint) => SceneObject.WithRect("Plain").Fill().With(paint);
     }
 
+    /// A quay before the water, from its edge down to below any window's lower edge, as wide as the widest window. Its middle lies in the middle of its object.
+    public static SceneObject Quay()
+    {
+        const float Width = 1440, Depth = 836;
+        const int TilesBeside = 3;
+        var deep = Area("Deep", "TopBar").Sized((2 * TilesBeside + 1) * Width, Screen.CanvasSize.Y);
+        deep.LayoutRect!.Pivot = Top;
+        return Group("Quay", [deep.StandingAt(0, Depth), .. Enumerable.Range(-TilesBeside, 2 * TilesBeside + 1).Select(static i => Standing("quay", i * Width, 0))]);
+    }
+
     /// Lanterns on both sides of a house: from its eaves to a post, and on from post to post to the edges of the widest window.
     public static IEnumerable<SceneObject> Garlands(float eaves, float height, float foot)
     {
