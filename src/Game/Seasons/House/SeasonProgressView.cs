@@ -178,7 +178,7 @@ public sealed class SeasonHouseTemplate : Template
     {
         var firs = Group("Firs", Fir(-86, 933, 1), Fir(-18, 933, 0.57f), Fir(1120, 933, 0.6f), Fir(1192, 933, 1)).Sized(Width, Height).Pin(Middle);
         var title = Label("", 84, "Cream", name: "Season").Sized(800, 110).At(Width / 2, -44);
-        var snow = Part("snowdrift").Pin(Bottom, down: 190);
+        var snow = Picture("snow-hill").Pin(Bottom, down: 190);
         var house = SeasonProgressTemplate.House("house", Garden(), snow);
         firs.Under(house).Transform.SetAsFirstSibling();
         title.Under(house);
