@@ -5,41 +5,72 @@ using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Level;
 
-/// Lanterns over the houses on the last evening of a season. In wide windows the cords run on.
+/// Lanterns over the houses on the last evening of a season, beside the crossword. In wide windows they hang on from post to post.
 public sealed class LanternCordsTemplate : Template
 {
-    const float Left = -40, Span = 1520;
+    /// Below the edge of every window that is wide enough to show the posts.
+    const float Foot = 2600;
+
+    protected override SceneObject Build()
+    {
+        LanternCord upper = new(330, 775, 300), lower = new(620, 1260, 700);
+        return Group("Cords",
+        [
+            .. upper.Posts(Foot), upper.Line(0.45f), lower.Line(0.45f),
+            .. upper.Places(0.09f, 0.93f).Concat(lower.Places(0.075f, 0.94f)).Select(static place => Part("cord-lantern").At(place.X, place.Y + 70)),
+        ]).Sized(1440, 2560).Pin(Top);
+    }
+}
+
+/// A cord that sags across the canvas, and on both sides again and again. The heights are those of its ends and of the point to which it is drawn between them.
+readonly record struct LanternCord(float Left, float Sag, float Right)
+{
+    /// From one post to the next. The first two stand right beside the canvas.
+    const float FirstPost = -40, Span = 1520;
 
     /// So many spans on each side of the canvas reach across the widest screens.
     const int More = 3;
 
     const int Steps = 24;
 
-    protected override SceneObject Build() => Group("Cords",
-        Cord(new(Left, 330), new(720, 775), new(Left + Span, 300), 0.45f), Cord(new(Left, 620), new(720, 1260), new(Left + Span, 700), 0.45f),
-        Lantern(96.8f, 403), Lantern(1373.6f, 362), Lantern(74, 710), Lantern(1388.8f, 763)).Sized(1440, 2560).Pin(Top);
-
-    /// Sags between two points, and on both sides again and again.
-    internal static SceneObject Cord(Vector2 from, Vector2 sag, Vector2 to, float alpha)
+    public SceneObject Line(float alpha)
     {
-        var cord = Group("Cord").Sized(0, 0).At(0, 0).With<LineRenderer>(line =>
+        var cord = this;
+        var line = Group("Cord").Sized(0, 0).At(0, 0).With<LineRenderer>(it =>
         {
-            line.Width = 6;
-            line.PointCount = (2 * More + 1) * Steps + 1;
-            for (var i = 0; i < line.PointCount; i++)
+            it.Width = 6;
+            it.PointCount = (2 * More + 1) * Steps + 1;
+            for (var i = 0; i < it.PointCount; i++)
             {
-                var at = (float)i / Steps - More;
-                // Every other one is mirrored, so that the ends meet.
-                var along = MathF.Abs(at - 2 * MathF.Round(at / 2));
-                line.SetPoint(i, new Vector3(from.X + at * Span, -Bend(from, sag, to, along).Y, 0));
+                var point = cord.PointAt((float)i / Steps - More);
+                it.SetPoint(i, new Vector3(point.X, -point.Y, 0));
             }
         });
-        Looks.Paint(cord.Get<LineRenderer>()!, "BackgroundSmoke", alpha);
-        return cord;
+        Looks.Paint(line.Get<LineRenderer>()!, "BackgroundSmoke", alpha);
+        return line;
     }
 
-    static Vector2 Bend(Vector2 from, Vector2 sag, Vector2 to, float at) =>
-        Vector2.Lerp(Vector2.Lerp(from, sag, at), Vector2.Lerp(sag, to, at), at);
+    public IEnumerable<SceneObject> Posts(float foot)
+    {
+        for (var i = -More; i <= More + 1; i++)
+        {
+            var top = PointAt(i);
+            yield return Scenery.Post(top.X, top.Y, foot);
+        }
+    }
 
-    static SceneObject Lantern(float x, float cord) => Part("cord-lantern").At(x, cord + 70);
+    /// Where something hangs that is so far along the cord, in every span.
+    public IEnumerable<Vector2> Places(params float[] along)
+    {
+        for (var span = -More; span <= More; span++)
+            foreach (var at in along)
+                yield return PointAt(span + (span % 2 == 0 ? at : 1 - at));
+    }
+
+    /// Counted in spans from the canvas's left side. Every other span is mirrored, so that the ends meet.
+    Vector2 PointAt(float at)
+    {
+        var along = MathF.Abs(at - 2 * MathF.Round(at / 2));
+        return new(FirstPost + at * Span, float.Lerp(float.Lerp(Left, Sag, along), float.Lerp(Sag, Right, along), along));
+    }
 }

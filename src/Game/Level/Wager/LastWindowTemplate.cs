@@ -17,6 +17,9 @@ public sealed class LastWindowTemplate : Template
     // The beats of its music.
     const float Throw = 1.5f, Top = 2.25f, Light = 3, Crown = 4;
 
+    /// Of the posts beside the canvas, behind the crest of the hill.
+    const float Foot = 2040;
+
     const int Windows = 9, Columns = 3;
     const float HouseScale = 0.93f, FigureScale = 1.13f;
 
@@ -27,14 +30,15 @@ public sealed class LastWindowTemplate : Template
     protected override SceneObject Build()
     {
         var clip = new AnimationClip("LastWindow", Seconds);
-        var (cord, lanterns) = (LanternCordsTemplate.Cord(new(-40, 300), new(700, 690), new(1480, 330), 0.75f), Lanterns(clip));
+        var cord = new LanternCord(300, 690, 330);
+        var lanterns = Lanterns(clip, cord);
         // Before the rays that burst from it.
         var bright = BrightWindow(clip);
         var (house, ground) = (House(clip, bright), Ground());
         var veil = Area("Veil", "BackgroundGradient0").Sized(4 * Width, 2 * Height).Pin(Middle);
         clip.Keys(SummaryParts.FadeOf(veil), (Throw, 0), (Throw + 0.3f, 0.52f), (Light, 0.52f), (Light + 0.01f, 0));
 
-        var scene = Group("LastWindow", CrownRays(clip), cord, lanterns, house, ground.Hill, ground.Snow, Pool(600, 2040, 2.8f), veil, WindowRays(clip), bright)
+        var scene = Group("LastWindow", [CrownRays(clip), .. cord.Posts(Foot), cord.Line(0.75f), lanterns, house, ground.Hill, ground.Snow, Pool(600, 2040, 2.8f), veil, WindowRays(clip), bright])
             .Sized(Width, Height).Pin(Middle);
         scene.Holding([.. Coin(clip), Prize(clip), Lamplighter(clip), Cat(clip), ground.Flakes]);
         clip.Keys(SummaryParts.FadeOf(scene), (0, 0), (0.35f, 1), (FadesAt, 1), (Seconds, 0, Ease.InQuad));
@@ -44,14 +48,19 @@ public sealed class LastWindowTemplate : Template
     }
 
     /// They light from right to left.
-    static SceneObject Lanterns(AnimationClip clip)
+    static SceneObject Lanterns(AnimationClip clip, LanternCord cord)
     {
-        (float X, float Y)[] places = [(1324.4f, 394.5f), (1031, 475.7f), (392.6f, 463.1f), (108.4f, 370.5f)];
+        float[] along = [0.898f, 0.705f, 0.285f, 0.098f];
         var group = Point("Lanterns").At(0, 0);
-        for (var i = 0; i < places.Length; i++)
+        for (var i = 0; i < along.Length; i++)
         {
-            var (x, y) = places[i];
-            var (dark, lit) = (Standing("cord-lantern-dark", x, y), Point("Lit", Standing("street-lamp-glow", x, y + 75, 0.75f), Standing("cord-lantern-lit", x, y)).At(0, 0));
+            var places = cord.Places(along[i]).ToArray();
+            var dark = Point("Dark", [.. places.Select(static place => Standing("cord-lantern-dark", place.X, place.Y))]).At(0, 0);
+            var lit = Point("Lit",
+            [
+                .. places.Select(static place => Standing("street-lamp-glow", place.X, place.Y + 75, 0.75f)),
+                .. places.Select(static place => Standing("cord-lantern-lit", place.X, place.Y)),
+            ]).At(0, 0);
             group.Holding(dark, lit);
             Switch(clip, dark, lit, 3.25f + 0.25f * i);
         }

@@ -39,22 +39,23 @@ public static class Scenery
     /// Lanterns on both sides of a house: from its eaves to a post, and on from post to post to the edges of the widest window.
     public static IEnumerable<SceneObject> Garlands(float eaves, float height, float foot)
     {
-        const float Span = 960, Fall = 130, PostRise = 18;
+        const float Span = 960, Fall = 130;
         const int Spans = 4;
         for (var i = 0; i < Spans; i++)
             foreach (var side in (int[])[-1, 1])
             {
                 var (x, y) = (720 + side * (eaves + i * Span), height + i * Fall);
                 yield return Standing("garland", x, y, flipped: side < 0);
-                if (i > 0) yield return Post(x, y - PostRise, foot);
+                if (i > 0) yield return Post(x, y, foot);
             }
     }
 
-    /// A post of the garlands, from its top to its foot.
-    static SceneObject Post(float x, float top, float foot)
+    /// Holds garlands and cords at the given height, and stands on its foot.
+    public static SceneObject Post(float x, float height, float foot)
     {
+        const float Rise = 18;
         var post = Standing("garland-post", x, foot);
-        post.LayoutRect!.SizeDelta = post.LayoutRect.SizeDelta with { Y = foot - top };
+        post.LayoutRect!.SizeDelta = post.LayoutRect.SizeDelta with { Y = foot - height + Rise };
         return post;
     }
 }
