@@ -175,6 +175,13 @@ static class Samples
         offers.Show(null);
     }
 
+    public static void Empty(LTOView offers)
+    {
+        Services.Resolve<IBackgroundController>().MoveHorizon(Horizon.Front);
+        offers.ShowNoOfferMessage();
+        offers.Show(null);
+    }
+
     public static ActiveOfferData[] Offers =>
     [
         .. Services.Resolve<ILTOBalanceRepository>().AllOffersDTO!.Select(static offer => new ActiveOfferData(

@@ -155,6 +155,7 @@ public static class Stages
             Of<KeyboardPowerUpsView>("power-ups-keyboard", new KeyboardPowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
             Screen<ShopView>("shop", Samples.Fill),
             Screen<LTOView>("offers", Samples.Fill),
+            Screen<LTOView>("offers-none", Samples.Empty),
             Popup("offer", popups => popups.Open<ILTOPopupController, ActiveOfferData>(Samples.Offers[0])),
             Screen<ShopPurchaseAnimation>("purchase", Samples.Fill),
             Popup("not-enough-coins", popups => popups.OpenWithResult<INotEnoughPowerUpsPopUpController, bool>()),

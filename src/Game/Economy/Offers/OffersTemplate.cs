@@ -17,10 +17,11 @@ public sealed class OffersTemplate : Template
         var navigation = NavigationPanelView.Build().At(Width / 2, 2140);
         var offers = Group("Offers", strip, navigation).Fill();
 
-        var header = Label("", 88, "Cream", name: "Header").Sized(1060, 120).Pin(Top, down: -86);
+        var header = Label("", 76, name: "Header").Sized(1120, 110).Pin(Top, down: 76);
         header.Get<Text>()!.AutoSize = true;
-        var description = Label("", 60, "SoftInk", 700, "Description").Sized(1000, 300).Pin(Middle, down: 150);
-        var nothing = Part("popup", 1220, 900, called: "NoOffers").At(Width / 2, 1180).Holding(header, Icon("offer", 260).Pin(Middle, down: -180), description).Hidden();
+        var description = Label("", 60, "SoftInk", 700, "Description").Sized(1000, 300).Pin(Middle, down: 246);
+        var nothing = Part("popup", 1220, 900, called: "NoOffers").At(Width / 2, 1180).Holding(
+            Icon("clock", 150).At(610, -44), header, Icon("offer", 260).Pin(Middle, down: -84), description).Hidden();
 
         var canvas = Group("Canvas",
             Ground(StreetTop), PoolOfLight(720, 2400, 1520), Part("street-lamp").At(132, 2162), Part("street-lamp").At(1308, 2162), Standing("cat", 1150, 2404),
