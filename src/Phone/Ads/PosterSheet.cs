@@ -8,8 +8,19 @@ namespace KestovarWords.Phone;
 /// A poster that fills the window until its time is up, or until the player has seen enough.
 public sealed class PosterSheet : PhoneSheet<bool>
 {
-    float _remaining;
+    /// How much nearer the picture comes while it is shown.
+    const float Approach = 0.05f;
+
+    static readonly Vector2 Canvas = Screen.CanvasSize;
+
+    readonly List<Texture> _evening = [];
+    float _seconds, _remaining, _cover;
     int _shown = -1;
+
+    public Image Picture { get; set; } = null!;
+
+    /// Their heights are shares of the picture's: they keep their places on it.
+    public LayoutRect Texts { get; set; } = null!;
 
     public Text Clock { get; set; } = null!;
     public TarvoButton CloseButton { get; set; } = null!;
@@ -19,7 +30,8 @@ public sealed class PosterSheet : PhoneSheet<bool>
         var poster = Advertisements.NextPoster();
         var picture = SpriteLibrary.Get("poster/" + poster.Name);
         await SpriteLibrary.Prepare(picture);
-        var isWatched = await PhoneScreen.ShowAsync<PosterSheet, bool>(new PosterTemplate(poster, seconds), sheet => sheet._remaining = seconds, fillsWindow: true);
+        var isWatched = await PhoneScreen.ShowAsync<PosterSheet, bool>(
+            new PosterTemplate(poster), sheet => sheet._seconds = sheet._remaining = seconds, fillsWindow: true);
         // It fades out first.
         Tweens.Wait(1, picture.Release);
         return isWatched;
@@ -27,64 +39,88 @@ public sealed class PosterSheet : PhoneSheet<bool>
 
     public override void Leave() => Close(false);
 
-    /// What is painted for this poster alone.
-    public IReadOnlyList<Texture> Evening { get; set; } = [];
+    protected override void OnCreate() => CloseButton.SetAction(Leave);
+
+    protected override void OnEnable()
+    {
+        Screen.ResolutionChanged += Fit;
+        Fit();
+    }
+
+    protected override void OnDisable() => Screen.ResolutionChanged -= Fit;
 
     protected override void OnDestroy()
     {
-        foreach (var side in Evening) side.Dispose();
+        foreach (var side in _evening) side.Dispose();
     }
-
-    protected override void OnCreate() => CloseButton.SetAction(Leave);
 
     protected override void OnUpdate()
     {
         if (_remaining <= 0) return;
         _remaining -= Time.UnscaledDelta;
+        Grow();
         var seconds = (int)MathF.Ceiling(MathF.Max(0, _remaining));
         if (seconds != _shown) Clock.Content = $"0:{_shown = seconds:00}";
         if (_remaining <= 0) Close(true);
     }
-}
 
-/// Picture, headline and a button that means well. In wide windows the poster's own evening goes on beside it.
-sealed class PosterTemplate(Poster poster, float seconds) : Template
-{
-    const float Width = 1440, Height = 2560, Approach = 1.05f;
-
-    protected override SceneObject Build()
+    /// The picture covers the window's height, whatever that is. In wide windows the poster's own evening goes on beside it.
+    void Fit()
     {
         // A banner makes the game smaller, but not what lies above both.
-        var visible = Screen.VisibleSize;
-        var cover = MathF.Max(Screen.FullScale / Screen.Scale, visible.Y / Height);
-        var picture = Picture("poster/" + poster.Name).Sized(Width, Height).Pin(Middle);
-        var drawing = picture.Get<Image>()!.Sprite!;
-        Texture[] evening = visible.X > Width * cover ? [PosterEvening.Paint(drawing, isLeft: true), PosterEvening.Paint(drawing, isLeft: false)] : [];
-        for (var side = 0; side < evening.Length; side++) picture.Holding(PosterEvening.Beside(evening[side], isLeft: side == 0));
-        picture.Transform.LocalScale = new Vector3(cover);
-        Tweens.Scale(picture.Transform, cover * Approach, seconds).SetEase(Ease.Linear);
+        var (visible, size) = (Screen.VisibleSize, Screen.FullScale / Screen.Scale);
+        _cover = MathF.Max(size, visible.Y / Canvas.Y);
+        Texts.LocalScale = new Vector3(size);
+        Texts.SizeDelta = Canvas with { Y = Canvas.Y * _cover / size };
+        Grow();
+        if (_evening.Count > 0 || visible.X <= Canvas.X * _cover) return;
+        foreach (var isLeft in (bool[])[true, false])
+        {
+            var side = PosterEvening.Paint(Picture.Sprite!, isLeft);
+            _evening.Add(side);
+            Picture.Object.Holding(PosterEvening.Beside(side, isLeft));
+        }
+    }
+
+    void Grow() => Picture.Transform.LocalScale = new Vector3(_cover * (1 + Approach * (1 - MathF.Max(0, _remaining) / _seconds)));
+}
+
+/// Picture, headline and a button that means well.
+sealed class PosterTemplate(Poster poster) : Template
+{
+    protected override SceneObject Build()
+    {
+        var picture = Picture("poster/" + poster.Name).Sized(Screen.CanvasSize.X, Screen.CanvasSize.Y).Pin(Middle);
 
         var headline = Headline();
-        var sentence = Label(poster.Sentence.Replace(". ", ".\n"), 52, poster.Color, 700, "Sentence").Sized(1000, 150).At(720, 2028);
+        var sentence = Label(poster.Sentence.Replace(". ", ".\n"), 52, poster.Color, 700, "Sentence").Sized(1000, 150);
         sentence.Get<Text>()!.Balanced = true;
-        var button = Part("button-lamp", 640, 160, poster.Button, "Action").AsButton().At(720, 2270);
+        var button = Part("button-lamp", 640, 160, poster.Button, "Action").AsButton();
         var letters = button.Get<TarvoButton>()!.Text!;
         (letters.FontSize, letters.MaxSize) = (80, 80);
         // It only means well: a small jump is all that happens.
         button.Get<TarvoButton>()!.SetAction(() => Tweens.Value(0, MathF.PI, 0.5, at => headline.Transform.LocalScale = new Vector3(1 + 0.08f * MathF.Sin(at)), headline));
 
         var time = Label("", 52, "Cream", name: "Time", alignment: TextAlignment.Left).Sized(130, 80).At(170, 48);
-        var clock = Part("counter", 232, 96, called: "Clock").At(164, 96).Holding(Icon("clock", 64).At(50, 48), time);
-        var close = Part("popup-close", called: "Close").AsButton().At(1336, 96);
-        var texts = Group("Texts", headline, sentence, button, clock, close).Sized(Width, Height).Pin(Middle);
-        texts.Transform.LocalScale = new Vector3(Screen.FullScale / Screen.Scale);
+        var clock = Part("counter", 232, 96, called: "Clock").Holding(Icon("clock", 64).At(50, 48), time);
+        var close = Part("popup-close", called: "Close").AsButton();
+        var texts = Group("Texts", On(headline, 720, 316), On(sentence, 720, 2028), On(button, 720, 2270), On(clock, 164, 96), On(close, 1336, 96)).Pin(Middle);
         return Group("Poster", picture, texts).Fill().With<PosterSheet>(sheet =>
-            (sheet.Clock, sheet.CloseButton, sheet.Evening) = (time.Get<Text>()!, close.Get<TarvoButton>()!, evening));
+            (sheet.Picture, sheet.Texts, sheet.Clock, sheet.CloseButton) = (picture.Get<Image>()!, texts.LayoutRect!, time.Get<Text>()!, close.Get<TarvoButton>()!));
+    }
+
+    /// Stays beside the same things of the picture, however high that is.
+    static SceneObject On(SceneObject part, float x, float y)
+    {
+        var rect = part.LayoutRect!;
+        rect.AnchorMin = rect.AnchorMax = new Vector2(0, 1 - y / Screen.CanvasSize.Y);
+        rect.AnchoredPosition = new Vector2(x, 0);
+        return part;
     }
 
     SceneObject Headline()
     {
-        var title = Label(poster.Headline, 112, poster.Color, name: "Headline").Sized(1060, 320).At(720, 316);
+        var title = Label(poster.Headline, 112, poster.Color, name: "Headline").Sized(1060, 320);
         var text = title.Get<Text>()!;
         (text.Balanced, text.Rim) = (true, new TextRim(Looks.Token("Ink"), 22.4f, 5.6f));
         return title;
