@@ -48,7 +48,7 @@ sealed class CallTable(ServerFile file, Players players, Sessions sessions, Cont
         if (trouble is not null) await trouble.WaitAsync(context.RequestAborted);
         var reply = trouble?.Reply ?? Write(await CarryOutAsync(context, name));
         // Names and times only: whoever reads a log must not be able to play as somebody.
-        log?.WriteLine($"{DateTime.Now:HH:mm:ss} {name}, {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
+        Tell($"{DateTime.Now:HH:mm:ss} {name}, {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
 
         if (trouble is not null) await trouble.SendAsync(context, reply);
         else await SendAsync(context.Response, reply);
@@ -76,7 +76,7 @@ sealed class CallTable(ServerFile file, Players players, Sessions sessions, Cont
         catch (Exception error) when (error is not (IOException or OperationCanceledException))
         {
             // Our own fault: the game hears that there was one, and whoever looks after the server which.
-            log?.WriteLine($"{name}: {error}");
+            Tell($"{name}: {error}");
             return new Envelope(new Failure(CallException.InternalError, "The server has failed."), null);
         }
     }
@@ -106,6 +106,19 @@ sealed class CallTable(ServerFile file, Players players, Sessions sessions, Cont
             if (session.HasEnded) throw new CallException(CallException.SessionKilled, "The player goes on in another game.");
         }
         return new Caller(context, session, session is { HasEnded: false } ? players.Find(session.PlayerId) : null);
+    }
+
+    /// A full disk costs the log its lines, but no game its answer.
+    void Tell(string line)
+    {
+        try
+        {
+            log?.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // There is nobody left to tell.
+        }
     }
 
     static byte[] Write(Envelope reply) => JsonSerializer.SerializeToUtf8Bytes(reply, Wire.Default.Envelope);

@@ -5,6 +5,9 @@ namespace KestovarWords.Server;
 /// The game's server, from its first open port to its end. Here stands which calls there are and who answers them.
 public sealed class GameServer : IAsyncDisposable
 {
+    /// A player's whole progress is a hundredth of it.
+    const int LargestRequest = 1 << 20;
+
     readonly WebApplication _application;
     readonly ServerFile _file;
     readonly Balance _balance = new(Path.Combine(AppContext.BaseDirectory, "records"));
@@ -19,8 +22,9 @@ public sealed class GameServer : IAsyncDisposable
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.UseUrls(address);
+        builder.WebHost.ConfigureKestrel(static options => options.Limits.MaxRequestBodySize = LargestRequest);
         _application = builder.Build();
-        _file = new ServerFile(file);
+        _file = new ServerFile(file, log);
         var players = new Players(_file, Controls);
         var sessions = new Sessions(_file, Controls);
         var country = Countries.OfThisMachine();

@@ -24,8 +24,18 @@ for (var i = 0; i < args.Length; i++)
     }
 }
 
-await using var log = options.TryGetValue("--log", out var path) ? TextWriter.Synchronized(new StreamWriter(path) { AutoFlush = true }) : null;
-await using var server = await GameServer.StartAsync(options["--address"], options["--file"], log ?? Console.Out, hasPanel);
+GameServer started;
+try
+{
+    started = await GameServer.StartAsync(options["--address"], options["--file"], options.TryGetValue("--log", out var path) ? OpenLog(path) : Console.Out, hasPanel);
+}
+catch (Exception error)
+{
+    var reason = error is FormatException or ArgumentException ? $"{options["--address"]} is no address; write it like http://127.0.0.1:5210." : error.Message;
+    Console.Error.WriteLine($"The server can't start. {reason}");
+    return 2;
+}
+await using var server = started;
 // Whoever started this learns the port from the first line.
 Console.WriteLine(server.Address);
 if (!isCompanion) await server.WaitForEndAsync();
@@ -36,3 +46,17 @@ else
     await Task.Delay(300);
 }
 return 0;
+
+// No game goes without its server for the want of a log.
+static TextWriter? OpenLog(string path)
+{
+    try
+    {
+        return TextWriter.Synchronized(new StreamWriter(path) { AutoFlush = true });
+    }
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+    {
+        Console.Error.WriteLine($"There is no log. {error.Message}");
+        return null;
+    }
+}

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Microsoft.Data.Sqlite;
 
 namespace KestovarWords.Server;
@@ -5,11 +6,52 @@ namespace KestovarWords.Server;
 /// The server's whole memory, in one file. Calls change it one after another, and what a reply says is on the disk before it leaves.
 sealed class ServerFile : IDisposable
 {
-    readonly SqliteConnection _connection;
+    const string Journal = "-journal";
+
+    const int DamagedFile = 11;
+
+    /// What SQLite says of a file that will never serve: something is missing, it is damaged, its journal can't be opened, or it was never one of ours.
+    /// One that is only locked, or on a full disk, may serve later.
+    static readonly int[] Useless = [1, DamagedFile, 14, 26];
+
+    SqliteConnection _connection;
     readonly Lock _lock = new();
     bool _isChanging;
 
-    public ServerFile(string path)
+    /// What can't be read makes room for a new file: the games bring their players' progress back.
+    public ServerFile(string path, TextWriter? log)
+    {
+        if (Directory.Exists(path)) SetAside("It is a folder.");
+        try
+        {
+            Open(path);
+        }
+        catch (SqliteException error) when (Useless.Contains(error.SqliteErrorCode))
+        {
+            _connection?.Dispose();
+            SetAside(error.Message);
+            Open(path);
+        }
+        // The file's own number is free for us.
+        if (Read(static row => row.GetInt32(0), "PRAGMA user_version")[0] == 0) Run($"PRAGMA user_version = {(int)(DateTime.UtcNow - DateTime.UnixEpoch).TotalDays}");
+        Birthday = DateTime.UnixEpoch.AddDays(Read(static row => row.GetInt32(0), "PRAGMA user_version")[0]);
+
+        void SetAside(string reason)
+        {
+            var aside = path + ".damaged";
+            for (var i = 2; Path.Exists(aside); i++) aside = $"{path}.damaged{i}";
+            Directory.Move(path, aside);
+            // Left behind, it would ruin the next file.
+            if (Path.Exists(path + Journal)) Directory.Move(path + Journal, aside + Journal);
+            log?.WriteLine($"{path} can't be used ({reason}) and is set aside as {Path.GetFileName(aside)}.");
+        }
+    }
+
+    /// The day on which this file was begun.
+    public DateTime Birthday { get; }
+
+    [MemberNotNull(nameof(_connection))]
+    void Open(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         // Whoever reads this file can play as its players.
@@ -17,6 +59,8 @@ sealed class ServerFile : IDisposable
             using (new FileStream(path, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.ReadWrite, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite })) { }
         _connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         _connection.Open();
+        // A damaged page may lie where only a later call would find it.
+        if (Read(static row => row.GetString(0), "PRAGMA quick_check(1)")[0] is not "ok" and var damage) throw new SqliteException(damage, DamagedFile);
         // Erased players leave no trace in the file's free pages.
         Run("PRAGMA secure_delete = ON");
         Run("PRAGMA foreign_keys = ON");
@@ -40,13 +84,7 @@ sealed class ServerFile : IDisposable
             CREATE TABLE IF NOT EXISTS message (
                 id INTEGER PRIMARY KEY, player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE, sent TEXT, name TEXT, email TEXT, message TEXT, fields TEXT);
             """);
-        // The file's own number is free for us.
-        if (Read(static row => row.GetInt32(0), "PRAGMA user_version")[0] == 0) Run($"PRAGMA user_version = {(int)(DateTime.UtcNow - DateTime.UnixEpoch).TotalDays}");
-        Birthday = DateTime.UnixEpoch.AddDays(Read(static row => row.GetInt32(0), "PRAGMA user_version")[0]);
     }
-
-    /// The day on which this file was begun.
-    public DateTime Birthday { get; }
 
     /// All changes of one call, or none of them.
     public T Change<T>(Func<T> change)

@@ -33,6 +33,8 @@ public sealed class Controls : TimeProvider
 
     internal Trouble? TroubleFor(string call)
     {
+        // Nobody else could end a trouble that meets all calls.
+        if (call.StartsWith("Controls/", StringComparison.OrdinalIgnoreCase)) return null;
         lock (_troubles)
         {
             var trouble = _troubles.Find(trouble => trouble.Call is null || trouble.Call.Equals(call, StringComparison.OrdinalIgnoreCase));

@@ -39,6 +39,18 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(AutoRegistrated, Result(await owner.LoginAsync()));
     }
 
+    [Theory]
+    [InlineData("No database has ever looked like this.")]
+    [InlineData(null)]
+    public async Task A_damaged_file_is_set_aside_and_everybody_can_play_on(string? damage)
+    {
+        var game = NewGame();
+        await game.LoginAsync();
+        await DamageServerFileAsync(damage);
+        Assert.Equal(AutoRegistrated, Result(await game.LoginAsync()));
+        await game.PlayAsync(levels: 7);
+    }
+
     [Fact]
     public async Task One_player_plays_on_one_device_at_a_time()
     {

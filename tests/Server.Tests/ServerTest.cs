@@ -34,6 +34,18 @@ public abstract class ServerTest : IAsyncLifetime
         _server = await StartAsync();
     }
 
+    /// As a failing disk or a careless hand leaves it: with these words inside, or as a folder.
+    protected async Task DamageServerFileAsync(string? words)
+    {
+        await _server.DisposeAsync();
+        File.Delete(FilePath);
+        if (words is null) Directory.CreateDirectory(FilePath);
+        else File.WriteAllText(FilePath, words);
+        File.WriteAllText(FilePath + "-journal", "of the damaged file");
+        _server = await StartAsync();
+        Assert.Equal((true, false), (Path.Exists(FilePath + ".damaged"), Path.Exists(FilePath + "-journal")));
+    }
+
     /// All that the server has written down, also what it no longer uses.
     protected string ServerFileText => string.Concat(Directory.GetFiles(_folder).Select(file =>
     {

@@ -35,6 +35,9 @@ public sealed class TroubleTests : ServerTest
 
         await game.CallAsync("Controls/Write", new() { ["Player"] = game.PlayerId, ["Slot"] = "PlayerInventory", ["Record"] = new JsonObject { ["Coins"] = 5 } });
         Assert.Equal(5, (int)(await game.SyncAsync(new() { ["PlayerInventory"] = null }))["PlayerInventory"]!["Coins"]!);
+        // Whatever the server is told to do to its games, it still hears its tester.
+        await game.CallAsync("Controls/Cause", new() { ["ErrorCode"] = 555 });
+        Assert.Equal((555, 0, 0), (await game.ErrorOfAsync("Service/Ping"), await game.ErrorOfAsync("Controls/Calm"), await game.ErrorOfAsync("Service/Ping")));
         await game.CallAsync("Controls/Change", new() { ["Status"] = 2 });
         Assert.Equal(2, (int)(await game.CallAsync("Service/Ping"))["Result"]!["Status"]!);
         await game.CallAsync("Controls/Calm");
