@@ -1,10 +1,11 @@
 using KestovarWords.Data;
 using KestovarWords.Economy;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Analytics;
 
 /// What the player is doing right now, sent along with every event.
-public interface IAnalyticsContextData
+public interface IAnalyticsContextData : IPopupsObserver
 {
     long TotalPowerUpsRemain { get; }
     bool IsOfferBought { get; set; }
@@ -26,8 +27,6 @@ public interface IAnalyticsContextData
 
     void SubmitWord(string word, bool correct);
     void WordSelection(string word);
-    void AddOpenedPopup(string popupName);
-    void RemoveOpenedPopup(string popupName);
     void IncludeInventory(IPlayerInventory inventory);
 }
 

@@ -1,4 +1,3 @@
-using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 
@@ -28,13 +27,6 @@ public static class ContainerBindingExtensions
         container.Bind<SummaryScreen>().ToInstance(
             new SummaryScreen(typeof(TContract), typeof(TResult), static (bucket, result) => bucket.Put((TResult)result)));
         return container.BindController<TContract, T>();
-    }
-
-    /// A record of the game. It stops listening to the storage and the server when its container ends: many end with their scene.
-    public static Binding BindRepository<TContract, T>(this Container container) where T : TContract, IDisposable
-    {
-        var binding = container.Bind<TContract, T>().Also<IDisposable>().Single();
-        return typeof(T).IsAssignableTo(typeof(ISharedRepository)) ? binding.Also<ISharedRepository>() : binding;
     }
 
     /// Every request gets the given view of the scene.

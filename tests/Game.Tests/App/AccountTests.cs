@@ -3,7 +3,6 @@ using KestovarWords.App;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Phone;
 using KestovarWords.Server;
 
 namespace KestovarWords.Tests;

@@ -67,7 +67,7 @@ public class PopupsManagerTests : LoopTest
         Log.Clear();
         _layers = new Layers();
         _container.Bind<IPlaceholder>().Also<IBlocker>().Also<IFader>().ToInstance(_layers);
-        _container.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
+        _container.Bind<IAnalyticsContextData, AnalyticsContextData>().Also<IPopupsObserver>().Single();
         _container.Bind<ICreateControllerCommand, CreateControllerCommand>();
         _container.Bind<IPopupsManager, PopupsManager>().Single();
         _container.Bind<ICardView, CardView>().ToComponentOfNewObject();

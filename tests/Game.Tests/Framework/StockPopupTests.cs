@@ -16,7 +16,7 @@ public class StockPopupTests : PointerTest
     public StockPopupTests()
     {
         var app = new Container("app");
-        app.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
+        app.Bind<IAnalyticsContextData, AnalyticsContextData>().Also<IPopupsObserver>().Single();
         app.Bind<ICreateControllerCommand, CreateControllerCommand>();
         app.Bind<IApplicationSupport, ApplicationSupport>().ToComponentOfNewObject().Single();
         Scenes.Register("Stage", () => new Stage(app));

@@ -1,4 +1,3 @@
-using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;

@@ -2,14 +2,6 @@ using KestovarWords.Engine;
 
 namespace KestovarWords.App;
 
-public interface IInputHandler
-{
-    event Action? OnEscapeClickEvent;
-
-    /// The back key just released was meant for a popup; screens leave it alone.
-    bool IsTakenByPopup { get; set; }
-}
-
 /// Listens for the back key.
 public sealed class InputHandler : Component, IInputHandler
 {

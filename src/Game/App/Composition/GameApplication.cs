@@ -1,6 +1,7 @@
 using KestovarWords.App.SignIn;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Home;
 using KestovarWords.Logging;
 using KestovarWords.Net;
 
@@ -18,6 +19,8 @@ public static class GameApplication
         application.Install(new GlobalInfrastructureInstaller());
         application.Install(new InfrastructureInstaller());
         application.Install(new SignInInstaller());
+        application.Install(new InboxRecordsInstaller());
+        application.Install(new RateUsRecordsInstaller());
         foreach (var service in services) application.Install(service);
         application.Install(new ServerInstaller());
         InjectionContainerExtensions.ApplicationContainer = application;

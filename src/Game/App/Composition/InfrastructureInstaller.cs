@@ -4,7 +4,6 @@ using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Home;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 
@@ -30,7 +29,6 @@ public sealed class InfrastructureInstaller : IInstaller
         container.BindRepository<IPlayerGameSettingsSharedRepository, PlayerGameSettingsSharedRepository>();
         container.BindRepository<ILocalNotificationRepository, LocalNotificationRepository>();
         container.Bind<IUserDataRepository, UserDataRepository>().Single();
-        container.Bind<PlayerIdentity>();
         container.Bind<Farewell>().SingleAtStart();
         container.Bind<IGetGDPRLinksCommand, GetGDPRLinksCommand>();
         container.Bind<IRemovePlayerDataCommand, RemovePlayerDataCommand>();
@@ -41,21 +39,16 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<IShowOverlayCommand, ShowProcessingOverlayCommand>();
         container.Bind<ILoadSceneCommand, LoadSceneCommand>();
         container.Bind<IAnalyticsDispatcher, MultiAnalyticsDispatcher>().Single();
-        container.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
+        container.Bind<IAnalyticsContextData, AnalyticsContextData>().Also<IPopupsObserver>().Single();
         container.Bind<VeskSettings>().ToFactory(static _ => VeskSettings.Load()).Single();
 
         container.Bind<ISeasonsController, SeasonsController>().Single();
         container.BindRepository<ISeasonsProgressRepository, SeasonsProgressRepository>();
         container.BindRepository<ISeasonsBalanceRepository, SeasonsBalanceRepository>();
 
-        container.Bind<ISocialConnectUserRepository, SocialConnectUserRepository>().Single();
-        container.BindRepository<ISocialConnectRepository, SocialConnectRepository>().SingleAtStart();
-        container.BindRepository<IRateUsFlowDataRepository, RateUsFlowDataRepository>();
-
         container.Bind<IPlayerInventory, PlayerInventory>().Single();
         container.BindRepository<IPlayerInventoryRepository, PlayerInventoryRepository>();
         container.BindRepository<IPowerUpBalanceRepository, PowerUpBalanceRepository>();
-        container.Bind<IInboxRepository, InboxRepository>().Single();
 
         container.Bind<IPopupsManager, RunningPopups>().Single();
         container.Bind<IUILayout, RunningLayout>().Single();

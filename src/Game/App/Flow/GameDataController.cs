@@ -5,21 +5,6 @@ using KestovarWords.Seasons;
 
 namespace KestovarWords.App;
 
-public interface IGameDataController : IController
-{
-    /// The progress that the server had kept has replaced the one on this device.
-    bool HasTakenCloudProgress { get; }
-
-    /// Works in records that came with the login, and fetches those that were lost here.
-    Task SetDataAsync(GameSyncDTO data);
-
-    /// Sends and fetches whatever waits for it.
-    Task TrySyncWithServerAsync();
-
-    /// Fetches the levels of the player's season when they aren't here yet.
-    Task TrySyncSeasonProgressAsync();
-}
-
 /// The one through which the game's scene takes data from the server and gives it some. It asks for all shared records so that they are there:
 /// what came with the login reaches no others.
 public sealed class GameDataController(

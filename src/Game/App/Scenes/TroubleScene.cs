@@ -22,7 +22,7 @@ public sealed class TroubleScene(InfoModalData message, Action retry) : OpeningS
     protected override IInjector CreateInjector(Scene scene)
     {
         var services = new Container("trouble");
-        services.Bind<IAnalyticsContextData, AnalyticsContextData>().Single();
+        services.Bind<IAnalyticsContextData, AnalyticsContextData>().Also<IPopupsObserver>().Single();
         services.Bind<ICreateControllerCommand, CreateControllerCommand>();
         services.Bind<IApplicationSupport, ApplicationSupport>().ToComponentOfNewObject().Single();
         return Container.ForScene(scene, services);

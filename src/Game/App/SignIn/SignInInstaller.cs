@@ -1,8 +1,9 @@
 using KestovarWords.Engine;
+using KestovarWords.Home;
 
 namespace KestovarWords.App.SignIn;
 
-/// The ways to sign in, and the hosted services behind some of them.
+/// Who the player is, the ways to sign in, and the hosted services behind some of them.
 public sealed class SignInInstaller : IInstaller
 {
     public void InstallBindings(Container container)
@@ -11,6 +12,9 @@ public sealed class SignInInstaller : IInstaller
         container.Bind<IAppServicesAuthProvider, AppServicesAuthProvider>().Single();
         container.Bind<IRemoteConfigController, RemoteConfigController>().Single();
         container.Bind<Device>().Single();
+        container.Bind<PlayerIdentity>();
+        container.Bind<ISocialConnectUserRepository, SocialConnectUserRepository>().Single();
+        container.BindRepository<ISocialConnectRepository, SocialConnectRepository>().SingleAtStart();
         container.Bind<ILoginService, LoginService>().Single();
         // They become ready in this order.
         container.Bind<OrderedDictionary<LoginType, IPlatformLoginService>>().ToFactory(static services => new OrderedDictionary<LoginType, IPlatformLoginService>

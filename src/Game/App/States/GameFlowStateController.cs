@@ -6,15 +6,6 @@ using KestovarWords.Seasons;
 
 namespace KestovarWords.App;
 
-public interface IGameFlowStateController : IController
-{
-    /// Lasts as long as the game is played.
-    Task PlayAsync();
-
-    /// Ends the running screen in favour of another one.
-    void ToNextState(GameState state);
-}
-
 /// Leads the player from screen to screen until the game starts anew.
 public sealed class GameFlowStateController : BaseController, IGameFlowStateController
 {

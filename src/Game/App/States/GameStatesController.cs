@@ -5,15 +5,6 @@ using KestovarWords.Home;
 
 namespace KestovarWords.App;
 
-public interface IGameStatesController : IController
-{
-    /// Runs a screen to its end and says which one comes next.
-    Task<GameState> TransitToStateAsync(GameState state);
-
-    /// Ends the running screen from outside. A screen that has already ended ignores it.
-    void ForceNextState(GameStateResult result);
-}
-
 /// Owns the one screen that runs. Features bring the screens: see `BindScreen` and `BindSummaryScreen`.
 public sealed class GameStatesController(
     IDataBucket dataBucket,

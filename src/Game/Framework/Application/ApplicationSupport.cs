@@ -26,12 +26,6 @@ public interface IApplicationObserver
     event Action? QuitEvent;
 }
 
-/// The application's heartbeat: one tick a frame, with its seconds of game time.
-public interface IFramePulse
-{
-    event Action<float>? TickEvent;
-}
-
 /// Turns what happens to the application into events for plain objects.
 public sealed class ApplicationSupport : Component, IApplicationSupport, IApplicationObserver, IFramePulse
 {

@@ -1,4 +1,3 @@
-using KestovarWords.Analytics;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Framework;
@@ -18,7 +17,7 @@ public interface IPopupsManager
 /// Opens and closes popups one after the other. The newest single popup covers the older ones, which come back when it closes;
 /// overlays lie above and only dim what is below.
 public sealed class PopupsManager(
-    IAnalyticsContextData analyticsContextData,
+    IPopupsObserver observer,
     ICreateControllerCommand createControllerCommand,
     IPlaceholder placeholder,
     IBlocker blocker,
@@ -61,7 +60,7 @@ public sealed class PopupsManager(
         if (_disposed) return;
         _disposed = true;
         BaseContext[] open = [.. _overlays, .. _single], all = [.. open, .. _requested, .. _closing];
-        foreach (var context in open) analyticsContextData.RemoveOpenedPopup(context.ControllerInternal.PopupName);
+        foreach (var context in open) observer.RemoveOpenedPopup(context.ControllerInternal.PopupName);
         foreach (var context in all) context.ControllerInternal.Dispose();
         // Not before the whole scene is gone: who goes on now may look for the next one.
         MainThread.Post(() =>
@@ -93,7 +92,7 @@ public sealed class PopupsManager(
         context.State = PopupState.Opening;
         LayerOf(context).Add(context);
         fader.Show();
-        analyticsContextData.AddOpenedPopup(context.ControllerInternal.PopupName);
+        observer.AddOpenedPopup(context.ControllerInternal.PopupName);
         try
         {
             if (covered is not null) await CoverAsync(covered);
@@ -194,7 +193,7 @@ public sealed class PopupsManager(
         fader.Hide();
         LayerOf(context).Remove(context);
         DimBelowTopmost();
-        analyticsContextData.RemoveOpenedPopup(context.ControllerInternal.PopupName);
+        observer.RemoveOpenedPopup(context.ControllerInternal.PopupName);
     }
 
     void DimBelowTopmost()

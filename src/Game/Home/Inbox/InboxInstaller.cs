@@ -13,3 +13,9 @@ public sealed class InboxInstaller : InstallerComponent
         container.Bind<IVillagePost, VillagePost>();
     }
 }
+
+/// Letters come with the login, before the inbox has a scene.
+public sealed class InboxRecordsInstaller : IInstaller
+{
+    public void InstallBindings(Container container) => container.Bind<IInboxRepository, InboxRepository>().Single();
+}

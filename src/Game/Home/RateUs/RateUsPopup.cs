@@ -79,3 +79,9 @@ public sealed class RateUsInstaller : InstallerComponent
         container.BindPopup<IRateUsPopupController, RateUsPopupController, RateUsPopupView>(new RateUsPopupTemplate());
     }
 }
+
+/// Whether the player has rated comes with the login, before the game has a scene.
+public sealed class RateUsRecordsInstaller : IInstaller
+{
+    public void InstallBindings(Container container) => container.BindRepository<IRateUsFlowDataRepository, RateUsFlowDataRepository>();
+}

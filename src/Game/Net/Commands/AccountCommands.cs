@@ -2,23 +2,6 @@ using KestovarWords.Data;
 
 namespace KestovarWords.Net;
 
-/// A call that sends a record.
-public abstract class PostCommand<TRequest, TResult>(Url.UrlAction url, TRequest requestModel)
-    : BaseCommand<TRequest, TResult>(requestModel) where TRequest : class where TResult : class
-{
-    public sealed override CommandType GetCommandType() => CommandType.ServerBypassingStorage;
-    public sealed override CommandExecutionType GetCommandExecutionType() => CommandExecutionType.Post;
-    public sealed override Url.UrlAction GetCommandUrl() => url;
-}
-
-/// A call that only asks.
-public abstract class GetCommand<TResult>(Url.UrlAction url) : BaseCommand<object, TResult>(null) where TResult : class
-{
-    public sealed override CommandType GetCommandType() => CommandType.ServerBypassingStorage;
-    public sealed override CommandExecutionType GetCommandExecutionType() => CommandExecutionType.Get;
-    public sealed override Url.UrlAction GetCommandUrl() => url;
-}
-
 /// A call that opens a session. The server may answer and still not let the player in.
 public abstract class LoginCommand<TRequest, TResult> : PostCommand<TRequest, TResult> where TRequest : LoginRequestModel where TResult : LoginResponseModel
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using KestovarWords.Data;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Framework;
@@ -37,12 +36,4 @@ public sealed class GameEffectsContainer : Component, IGameEffectsContainer
         effect.Transform.Position = from ?? Transform.Position;
         return effect.PlayAsync();
     }
-}
-
-/// The celebration of what was bought in the shop.
-public interface IUIEffectsContainer
-{
-    void AnimateRewards(List<BalanceRewardDTO> rewards, Action onComplete);
-
-    void Cancel();
 }

@@ -1,0 +1,12 @@
+using KestovarWords.Framework;
+
+namespace KestovarWords.App;
+
+public interface IGameFlowStateController : IController
+{
+    /// Lasts as long as the game is played.
+    Task PlayAsync();
+
+    /// Ends the running screen in favour of another one.
+    void ToNextState(GameState state);
+}
