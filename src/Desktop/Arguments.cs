@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Engine;
 using KestovarWords.Phone;
 
 namespace KestovarWords.Desktop;
@@ -44,6 +45,7 @@ public sealed record Arguments
     /// Runs a program with what was asked for, or says what can be asked for. Gives the exit code.
     public static int Run(string[] words, Func<Arguments, int> program)
     {
+        using var signals = new EndSignals();
         if (words.Contains("--help"))
         {
             Console.WriteLine(Usage);
@@ -55,7 +57,7 @@ public sealed record Arguments
         }
         catch (UsageException error)
         {
-            Console.Error.WriteLine($"{error.Message}\n{Usage}");
+            Log.Tell($"{error.Message}\n{Usage}");
             return 2;
         }
     }

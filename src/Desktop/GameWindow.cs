@@ -27,7 +27,7 @@ public static class GameWindow
         // Broken drivers fail in many ways.
         catch (Exception error)
         {
-            Console.Error.WriteLine(error.Message);
+            Log.Tell(error.Message);
             return 1;
         }
         var done = true;
@@ -55,7 +55,7 @@ public static class GameWindow
                 trouble = ModalsPresets.GenericErrorModalSetup.Data;
             }
             if (trouble is null) return true;
-            Console.Error.WriteLine($"{trouble.Title}. {trouble.Description}");
+            Log.Tell($"{trouble.Title}. {trouble.Description}");
             TroubleScene.Show(trouble, () => opened = TryStart());
             return false;
         }
@@ -71,12 +71,13 @@ public static class GameWindow
         }
         try
         {
+            if (loop.QuitRequested) return false;
             Window.Screenshot(loop, file);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"The picture can't be saved: {error.Message}");
+            Log.Tell($"The picture can't be saved: {error.Message}");
             return false;
         }
         finally

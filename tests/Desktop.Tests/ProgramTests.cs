@@ -24,6 +24,19 @@ public sealed class ProgramTests
         Assert.Equal("SU", letters);
     }
 
+    [Fact]
+    public void A_game_that_is_ended_before_its_first_picture_ends_in_order()
+    {
+        var data = Directory.CreateTempSubdirectory().FullName;
+        using var game = Desk.Start(Path.Combine(AppContext.BaseDirectory, "kestovar-words"), "--data", data, "--size", "540x960");
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(data, "in-use")), Patience));
+        Terminate(game);
+        Assert.True(game.WaitForExit(Patience));
+        Assert.Equal(0, game.ExitCode);
+    }
+
+    static void Terminate(Process game) => Process.Start("kill", ["-TERM", $"{game.Id}"]).WaitForExit();
+
     static async Task<string> TypeAsync(string how, int opening)
     {
         var data = Directory.CreateTempSubdirectory().FullName;
@@ -39,7 +52,7 @@ public sealed class ProgramTests
         Desk.Hand("key", "s", "u");
         Thread.Sleep(300);
         if (how == "by closing its window") Desk.Hand("key", "alt+F4");
-        else Process.Start("kill", ["-TERM", $"{game.Id}"]).WaitForExit();
+        else Terminate(game);
         var ended = game.WaitForExit(Patience);
         if (!ended) game.Kill();
 

@@ -35,6 +35,9 @@ public static class Log
 
     public static void Exception(Exception error, object? context = null) => Try(() => Handler.LogException(error, context));
 
+    /// Answers whoever has started the program, word for word.
+    public static void Tell(string sentence) => Try(() => System.Console.Error.WriteLine(sentence));
+
     static void Write(LogType type, string message, object? context)
     {
         if (Enabled || type != LogType.Log) Try(() => Handler.LogFormat(type, context, "{0}", message));

@@ -71,8 +71,6 @@ public sealed unsafe class Window : IDisposable
     /// Steps the loop until the player closes the window or the game ends itself, then ends the game in order.
     public void Run(GameLoop loop)
     {
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         var last = _clock.Elapsed.TotalSeconds;
         while (!loop.QuitRequested)
         {
@@ -82,12 +80,6 @@ public sealed unsafe class Window : IDisposable
             Rest(loop, now);
         }
         loop.Quit();
-
-        void End(PosixSignalContext signal)
-        {
-            signal.Cancel = true;
-            loop.RequestQuit();
-        }
     }
 
     /// One frame: what the player did, the game's step, the picture.
