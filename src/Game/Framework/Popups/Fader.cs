@@ -22,6 +22,9 @@ public sealed class Fader : Component, IFader
     /// How much light the image takes away where it shows fully.
     const float Density = 0.78f;
 
+    /// So far it reaches over the edges of its layer.
+    const float Beyond = 600;
+
     Image _fade = null!;
 
     /// Takes over in another place, so that nothing there changes its light in a single frame.
@@ -80,7 +83,8 @@ public sealed class Fader : Component, IFader
         _fade = Get<Image>()!;
         _next = SceneObject.WithRect(Object.Name, Transform.Parent).Add<Image>();
         _next.Sprite = _fade.Sprite;
-        _next.LayoutRect!.Stretch();
+        // The layer of a popup ends above a banner: the night doesn't.
+        foreach (var image in (Image[])[_fade, _next]) image.LayoutRect!.Stretch(-Beyond, -Beyond, -Beyond, -Beyond);
         _fade.CatchesInput = _next.CatchesInput = false;
         Paint();
     }
