@@ -10,7 +10,7 @@ public sealed class SeasonProgressCell : Component
 {
     const float LightSeconds = 0.12f, SwellSeconds = 0.4f, SwellSize = 1.12f;
     const float GreatCrown = 148;
-    const float PriceBelowSign = 54;
+    const float PriceBelowSign = 54, BesideCrown = 62;
 
     public AlphaGroup Incomplete { get; set; } = null!;
     public AlphaGroup Active { get; set; } = null!;
@@ -51,7 +51,8 @@ public sealed class SeasonProgressCell : Component
     /// Lets the player start the level from its window.
     public void TurnOnButtonAndSetAction(Action action)
     {
-        Active.Object.Holding(Icon("play", 104).Pin(Middle, down: -42));
+        Active.Object.Holding(Icon("play", 104).Pin(Middle, right: IsFinal ? -BesideCrown : 0, down: -42));
+        if (IsFinal) Active.Transform.Find("crown")!.Object.Pin(Middle, right: BesideCrown, down: -42);
         var price = Active.Object.GetInChildren<Text>(includeInactive: true)!;
         price.FontSize = price.MaxSize = PriceBelowSign;
         price.Object.Pin(Middle, down: 38);
