@@ -42,7 +42,7 @@ public static class Stages
         [
             Popup("information", popups => popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data)),
             Popup("no-close", popups => popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ServerMaintenanceErrorModalSetup.Data)),
-            Popup("no-levels", popups => popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data)),
+            Popup("no-levels", popups => popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data)),
             Popup("retry", popups => popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data)),
             Popup("confirmation", popups => popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(
                 new ConfirmationViewData("Leave the level?", "Your letters are kept."))),

@@ -64,17 +64,27 @@ public class LobbyTests : FeatureTest
     }
 
     [Fact]
-    public void The_game_goes_on_by_itself_when_its_levels_arrive()
+    public void Who_has_played_all_levels_stands_before_a_lit_house_until_new_ones_arrive()
     {
         var seasons = Services.Resolve<ISeasonsProgressRepository>();
-        using (var progress = seasons.GetUpdateBridge()) progress.Data.SeasonNumber = 39;
+        using (var progress = seasons.GetUpdateBridge()) (progress.Data.SeasonNumber, progress.Data.TotalLevelsCompleted) = (13, 99);
         Enter();
         Step(6);
-        Assert.NotNull(SceneObject.FindFirst<NoClosePopupView>());
+        Press("OK");
+        Step(10);
+        Assert.Null(SceneObject.FindFirst<PopupView>());
+        var house = SceneObject.FindFirst<SeasonProgressView>()!;
+        Assert.Equal("Season 12", house.SeasonText!.Content);
+        Assert.Equal(
+            Enumerable.Range(91, 9).Select(static level => $"Level{level}"),
+            SceneObject.FindAll<SeasonProgressCell>().Where(static cell => cell.Complete.Object.Active).Select(static cell => cell.Name));
+        Press("Play");
+        Step(10);
+        Assert.NotNull(SceneObject.FindFirst<PopupView>());
         using (var progress = seasons.GetUpdateBridge()) progress.Data.SeasonNumber = 2;
         Step(10);
-        Assert.Null(SceneObject.FindFirst<NoClosePopupView>());
-        Assert.Equal("Season 2", SceneObject.FindFirst<SeasonProgressView>()!.SeasonText!.Content);
+        Assert.Null(SceneObject.FindFirst<PopupView>());
+        Assert.Equal("Season 2", house.SeasonText.Content);
     }
 
     [Fact]

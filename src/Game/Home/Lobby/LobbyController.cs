@@ -38,7 +38,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly IAdView _adView;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
-    IPopupContext<INoClosePopupController>? _lackOfLevels;
+    IPopupContext<IInformationPopupController>? _lackOfLevels;
 
     public LobbyController(
         IDataBucket dataBucket,
@@ -91,7 +91,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         _connection.SetReconnectEnabled(true);
         // The game is about to go back to its start: whatever waits comes after that.
         if (_connection.NeedReconnect) return;
-        if (_seasons.GetSeasonProgress() is null) ShowLackOfInternetPopup();
+        if (_seasons.GetSeasonProgress() is null) _scheduledTasks.Schedule(ShowLackOfInternetPopup);
         _scheduledTasks.Schedule(() => _ftueExecutor.Execute(new LobbyOpenEvent(), ExecutionToken));
         if (_seasons.TotalPlayerLevel >= _settings.NotificationPermissionRequestLevel) _notifications.RegisterForNotifications();
         _messageBus.Post(new LobbyShownMessage());
@@ -125,11 +125,10 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
 
     void OnSeasonsChanged()
     {
-        if (_lackOfLevels is not null && _seasons.GetSeasonProgress() is not null)
+        if (_seasons.GetSeasonProgress() is not null)
         {
-            // They have arrived while the player was told that there are none.
-            _lackOfLevels.ExecuteClose();
-            _lackOfLevels = null;
+            // The levels may have arrived while the player was told that there are none.
+            _lackOfLevels?.ExecuteClose();
             _villagePost.Deliver();
         }
         DecorateHomeScreen();
@@ -137,14 +136,18 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
 
     void DecorateHomeScreen()
     {
-        if (_seasons.GetSeasonProgress() is { } progress)
+        // Who waits for the next season sees the one that is done.
+        if ((_seasons.GetSeasonProgress() ?? _seasons.GetSeasonProgress(_seasons.SeasonNumber - 1)) is { } progress)
             _lobby.SetMetaGameData(progress, _seasons.TotalPlayerLevel, _seasons.GetPreviousThemeData());
         _topBar.SetMetaRating(_seasons.MasteryPoints);
         _lobby.RefreshButtons();
     }
 
-    void ShowLackOfInternetPopup() =>
-        _lackOfLevels = _popupsManager.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
+    Task ShowLackOfInternetPopup()
+    {
+        _lackOfLevels = _popupsManager.Open<IInformationPopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
+        return _lackOfLevels.WaitForCloseCompleteAsync();
+    }
 
     void OnButtonClick(LobbyButton button)
     {
@@ -157,7 +160,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     {
         if (_seasons.GetSeasonProgress() is null)
         {
-            ShowLackOfInternetPopup();
+            await ShowLackOfInternetPopup();
             return;
         }
         _analytics.LogJourneyButtonClick(from);

@@ -12,7 +12,7 @@ public sealed class SeasonCompletePrompt : BaseController
 
         void OnLobbyShown(LobbyShownMessage message)
         {
-            if (seasons is { SeasonLevel: 0, SeasonNumber: > 1 })
+            if (seasons is { SeasonLevel: 0, SeasonNumber: > 1 } && seasons.GetSeasonProgress() is not null)
                 scheduledTasks.Schedule(() => showRateUsCommand.ExecuteAsync(RateUsTrigger.SeasonComplete, DisposeToken));
         }
     }

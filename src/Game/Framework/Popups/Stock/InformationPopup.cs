@@ -37,7 +37,7 @@ public sealed class InformationPopupView : PopupView, IInformationPopupView
     public MessagePaper Paper { get; set; } = null!;
     public IReadOnlyList<TarvoButton> CloseButtons { get; set; } = [];
 
-    public void SetData(InfoModalData data) => Paper.Write(data.Title, data.Description, data.Icon);
+    public void SetData(InfoModalData data) => Paper.Write(data);
 
     protected override void OnCreate()
     {

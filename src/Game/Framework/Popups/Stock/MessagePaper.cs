@@ -24,6 +24,12 @@ public sealed class MessagePaper : Component
 
     public bool HasAnswers { get; set; } = true;
 
+    public void Write(InfoModalData data)
+    {
+        if (data.Picture is { } picture) Write(data.Title, data.Description, data.Icon, picture);
+        else Write(data.Title, data.Description, data.Icon);
+    }
+
     /// A message with a picture keeps its title on the paper, and has one large answer or none.
     public void Write(string title, string description, string icon, string picture)
     {

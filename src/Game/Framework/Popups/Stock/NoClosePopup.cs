@@ -21,9 +21,5 @@ public sealed class NoClosePopupView : PopupView, INoClosePopupView
 {
     public MessagePaper Paper { get; set; } = null!;
 
-    public void SetData(InfoModalData data)
-    {
-        if (data.Picture is { } picture) Paper.Write(data.Title, data.Description, data.Icon, picture);
-        else Paper.Write(data.Title, data.Description, data.Icon);
-    }
+    public void SetData(InfoModalData data) => Paper.Write(data);
 }

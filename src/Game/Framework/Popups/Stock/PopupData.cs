@@ -5,7 +5,6 @@ public sealed record InfoModalData(string Title, string Description)
 {
     public string Icon { get; init; } = "info";
 
-    /// Shown by messages without a way past them.
     public string? Picture { get; init; }
 }
 
