@@ -19,8 +19,11 @@ public static class Application
     /// New pictures in a second, as near to it as the screen's own rhythm comes.
     public static int TargetFrameRate { get; set; } = 60;
 
-    /// Opens an address in the player's browser. Only absolute web addresses: never a file, never a command.
-    public static bool OpenUrl(string url)
+    /// How long the desktop may look for a browser.
+    static readonly TimeSpan PatienceForBrowser = TimeSpan.FromSeconds(3);
+
+    /// Opens an address in the player's browser, and says whether there is one. Only absolute web addresses: never a file, never a command.
+    public static async Task<bool> OpenUrl(string url)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme != Uri.UriSchemeHttp && address.Scheme != Uri.UriSchemeHttps)
         {
@@ -29,23 +32,34 @@ public static class Application
         }
         try
         {
-            Open(address.AbsoluteUri);
-            return true;
+            return await OpenAsync(address.AbsoluteUri);
         }
         catch (Exception error)
         {
-            Log.Exception(error);
+            Log.Warning($"Nothing here opens {url}: {error.Message}");
             return false;
         }
     }
 
-    static void Open(string address)
+    static async Task<bool> OpenAsync(string address)
     {
         var start = OperatingSystem.IsWindows()
             ? new ProcessStartInfo(address) { UseShellExecute = true }
             : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open") { UseShellExecute = false, RedirectStandardError = true };
         if (!OperatingSystem.IsWindows()) start.ArgumentList.Add(address);
-        using var _ = Process.Start(start);
+        using var opener = Process.Start(start);
+        if (OperatingSystem.IsWindows() || opener is null) return true;
+        using var patience = new CancellationTokenSource(PatienceForBrowser);
+        try
+        {
+            await opener.WaitForExitAsync(patience.Token);
+            return opener.ExitCode == 0;
+        }
+        catch (OperationCanceledException)
+        {
+            // It stays for as long as the browser that it has started.
+            return true;
+        }
     }
 
     /// Ends the program after the current frame, in the same orderly way as closing its window.

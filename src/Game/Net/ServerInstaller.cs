@@ -17,6 +17,7 @@ public sealed class ServerInstaller : IInstaller
         container.Bind<CommandIdGenerator>().Single();
         container.Bind<NetworkReachableController>().Single();
         container.Bind<PingController>().Single();
+        container.Bind<IOpenPageCommand, OpenPageCommand>();
         container.Bind<INetworkCommandExecutionStrategyBuilder, NetworkCommandExecutionStrategyBuilder>();
     }
 

@@ -24,6 +24,9 @@ public static class Url
 
     public static int Version { get; private set; }
 
+    /// Whether a page lies on the game's own server.
+    public static bool IsOnServer(string address) => !address.Contains("://");
+
     /// Pages of the game may lie on its server, whose address changes: the settings name them without it.
     public static string Page(string address) =>
         Uri.TryCreate(WebServerUrl, UriKind.Absolute, out var server) && Uri.TryCreate(server, address, out var page) ? page.AbsoluteUri : address;

@@ -315,7 +315,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
 
     string IApplicationSupport.ProductName => "";
     string IApplicationSupport.Version => "";
-    void IApplicationSupport.OpenUrl(string url) { }
+    Task<bool> IApplicationSupport.OpenUrl(string url) => Task.FromResult(true);
     void IApplicationSupport.Quit() { }
     event Action<bool>? IConnectionListener.ConnectionChangedEvent { add { } remove { } }
     event Action<bool>? IConnectionListener.ServerAvailabilityChangedEvent { add { } remove { } }

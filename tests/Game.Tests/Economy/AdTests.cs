@@ -33,7 +33,7 @@ public class AdTests : FeatureTest
     protected override void BindStandIns(Container scene)
     {
         BindAds(scene, _ => Task.FromResult(_watchesToTheEnd));
-        scene.Rebind<IConnectionListener>().ToInstance(new AlwaysOnline());
+        scene.Rebind<IConnectionListener>().ToInstance(new ConnectionStandIn());
     }
 
     /// A connection, and ads that come at once.

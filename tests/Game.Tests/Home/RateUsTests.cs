@@ -2,6 +2,7 @@ using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Net;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 
@@ -11,12 +12,24 @@ public class RateUsTests : FeatureTest
 {
     sealed class Application(List<string> opened) : IApplicationSupport
     {
+        public bool HasBrowser { get; set; } = true;
+
         public string ProductName => "";
         public string Version => "1.4.1";
         public string PersistentDataPath => "";
-        public void OpenUrl(string url) => opened.Add(url);
+
+        public Task<bool> OpenUrl(string url)
+        {
+            if (HasBrowser) opened.Add(url);
+            return Task.FromResult(HasBrowser);
+        }
+
         public void Quit() { }
     }
+
+    Application _application = null!;
+    ConnectionStandIn _connection = null!;
+    Task _asking = null!;
 
     public RateUsTests()
     {
@@ -25,24 +38,33 @@ public class RateUsTests : FeatureTest
         ReachSeason(3);
     }
 
-    protected override void BindStandIns(Container scene) => scene.Rebind<IApplicationSupport>().ToInstance(new Application(Events));
-
-    [Fact]
-    public void Two_yeses_lead_to_the_review_once_in_a_version()
+    protected override void BindStandIns(Container scene)
     {
+        scene.Rebind<IApplicationSupport>().ToInstance(_application = new Application(Events));
+        scene.Rebind<IConnectionListener>().ToInstance(_connection = new ConnectionStandIn());
+    }
+
+    [Theory]
+    [InlineData(true, true, null)]
+    [InlineData(false, true, TextSet.InternetConnectionProblem)]
+    [InlineData(true, false, TextSet.NoBrowser)]
+    public void Two_yeses_lead_to_the_review_once_in_a_version_and_count_only_when_it_opens(bool hasConnection, bool hasBrowser, string? trouble)
+    {
+        (_connection.IsServerAvailable, _application.HasBrowser) = (hasConnection, hasBrowser);
         Ask();
         Press("Yes");
         Step(20);
         Press("Yes");
         Step(20);
-        Assert.Single(Events);
+        Assert.Equal(trouble, SceneObject.FindFirst<InformationPopupView>()?.Paper.PaperTitle.Content);
+        Assert.Equal(trouble is null, Events.Count == 1);
         SystemTime.Travel(TimeSpan.FromDays(31));
         Ask();
-        Assert.Null(SceneObject.FindFirst<RateUsPopupView>());
+        Assert.Equal(trouble is null, SceneObject.FindFirst<RateUsPopupView>() == null);
     }
 
     [Fact]
-    public void Who_says_no_may_write_to_the_makers()
+    public void Who_says_no_may_write_to_the_makers_and_nothing_goes_on_meanwhile()
     {
         Ask();
         Press("No");
@@ -50,6 +72,10 @@ public class RateUsTests : FeatureTest
         Press("Yes");
         Step(20);
         Assert.NotNull(SceneObject.FindFirst<ContactUsView>());
+        Assert.False(_asking.IsCompleted);
+        Press("Close");
+        Step(20);
+        Assert.True(_asking.IsCompleted);
         Assert.Empty(Events);
     }
 
@@ -77,7 +103,7 @@ public class RateUsTests : FeatureTest
 
     void Ask(RateUsTrigger moment = RateUsTrigger.Streak)
     {
-        Services.Resolve<IShowRateUsCommand>().ExecuteAsync(moment, default).AvoidUnobserved();
+        _asking = Services.Resolve<IShowRateUsCommand>().ExecuteAsync(moment, default);
         Step(20);
     }
 

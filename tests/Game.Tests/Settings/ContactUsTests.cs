@@ -19,7 +19,7 @@ public class ContactUsTests : FeatureTest
 
     protected override void BindStandIns(Container scene)
     {
-        scene.Rebind<IConnectionListener>().ToInstance(new AlwaysOnline());
+        scene.Rebind<IConnectionListener>().ToInstance(new ConnectionStandIn());
         scene.Rebind<INetworkCommandExecutionStrategyBuilder>().ToInstance(new ServerStandIn(Answer));
     }
 

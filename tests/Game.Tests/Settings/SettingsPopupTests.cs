@@ -2,6 +2,7 @@ using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Net;
 using KestovarWords.Settings;
 
 namespace KestovarWords.Tests;
@@ -24,7 +25,7 @@ public class SettingsPopupTests : FeatureTest
     protected override void BindStandIns(Container scene)
     {
         scene.Rebind<IExternalLoginController>().To<Accounts>();
-        LeaveOut<IApplicationSupport>(scene, url => Events.Add($"{url}"));
+        LeaveOut<IOpenPageCommand>(scene, address => Events.Add($"{address}"));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Net;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
@@ -37,14 +38,14 @@ public interface IAdConsentPopupView : IView
 public sealed class AdConsentPopupController : BasePopupController<IAdConsentPopupView>, IAdConsentPopupController
 {
     readonly ConsentTranslations _translations;
-    readonly IApplicationSupport _application;
+    readonly IOpenPageCommand _openPage;
     Localization _text;
 
     public override string PopupName => "Ad Consent";
 
-    public AdConsentPopupController(IAdConsentPopupView view, ConsentTranslations translations, IApplicationSupport application) : base(view)
+    public AdConsentPopupController(IAdConsentPopupView view, ConsentTranslations translations, IOpenPageCommand openPage) : base(view)
     {
-        (_translations, _application) = (translations, application);
+        (_translations, _openPage) = (translations, openPage);
         Listen(() => view.AnswerClick += OnAnswerClick, () => view.AnswerClick -= OnAnswerClick);
         Listen(() => view.LearnMoreClick += OnLearnMoreClick, () => view.LearnMoreClick -= OnLearnMoreClick);
         Fill();
@@ -65,7 +66,7 @@ public sealed class AdConsentPopupController : BasePopupController<IAdConsentPop
         Close();
     }
 
-    void OnLearnMoreClick() => _application.OpenUrl(_text.LearnMoreLink);
+    void OnLearnMoreClick() => _openPage.ExecuteAsync(_text.LearnMoreLink).AvoidUnobserved();
 }
 
 public sealed class AdConsentPopupView : PopupView, IAdConsentPopupView

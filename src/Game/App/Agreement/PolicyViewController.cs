@@ -23,7 +23,7 @@ public sealed class PolicyViewController : BaseController, IPolicyViewController
     readonly TaskCompletionSource _agreed = new();
 
     public PolicyViewController(
-        IApplicationSupport applicationSupport,
+        IOpenPageCommand openPage,
         IGetGDPRLinksCommand getGdprLinksCommand,
         IConnectionListener connectionListener,
         INetworkCommandExecutionStrategyBuilder strategyBuilder,
@@ -34,8 +34,8 @@ public sealed class PolicyViewController : BaseController, IPolicyViewController
         Listen(() => view.PrivacyClick += OpenPrivacy, () => view.PrivacyClick -= OpenPrivacy);
         Listen(() => view.ConfirmClick += Agree, () => view.ConfirmClick -= Agree);
 
-        void OpenTerms() => applicationSupport.OpenUrl(getGdprLinksCommand.TermsOfServiceUrl);
-        void OpenPrivacy() => applicationSupport.OpenUrl(getGdprLinksCommand.PrivacyPolicyUrl);
+        void OpenTerms() => openPage.ExecuteAsync(getGdprLinksCommand.TermsOfServiceUrl).AvoidUnobserved();
+        void OpenPrivacy() => openPage.ExecuteAsync(getGdprLinksCommand.PrivacyPolicyUrl).AvoidUnobserved();
     }
 
     public async Task ProcessPolicyInvokeAsync()

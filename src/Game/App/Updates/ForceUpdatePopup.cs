@@ -19,7 +19,7 @@ public sealed class ForceUpdatePopupController : BasePopupController<IForceUpdat
 {
     public override string PopupName => "Force Update Popup";
 
-    public ForceUpdatePopupController(IStoreUrlRepository storeUrlRepository, IForceUpdatePopupView view, IApplicationSupport applicationSupport) : base(view)
+    public ForceUpdatePopupController(IStoreUrlRepository storeUrlRepository, IForceUpdatePopupView view, IOpenPageCommand openPage) : base(view)
     {
         Listen(() => ScreenView.UpdateClickedEvent += OpenStore, () => ScreenView.UpdateClickedEvent -= OpenStore);
 
@@ -27,7 +27,7 @@ public sealed class ForceUpdatePopupController : BasePopupController<IForceUpdat
         {
             // For whoever can't get there: players' logs hold errors alone.
             Log.Error(Url.Page(storeUrlRepository.StoreUrl));
-            applicationSupport.OpenUrl(storeUrlRepository.StoreUrl);
+            openPage.ExecuteAsync(storeUrlRepository.StoreUrl).AvoidUnobserved();
         }
     }
 }

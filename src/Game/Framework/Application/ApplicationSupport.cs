@@ -14,7 +14,9 @@ public interface IApplicationSupport
     /// The game speaks of phones with its server, and takes every machine for one.
     RuntimePlatform Platform => RuntimePlatform.Android;
 
-    void OpenUrl(string url);
+    /// False when no browser opens it.
+    Task<bool> OpenUrl(string url);
+
     void Quit();
 }
 
@@ -36,7 +38,7 @@ public sealed class ApplicationSupport : Component, IApplicationSupport, IApplic
     public string ProductName => Application.ProductName;
     public string Version => Application.Version;
     public string PersistentDataPath => Application.PersistentDataPath;
-    public void OpenUrl(string url) => Application.OpenUrl(Url.Page(url));
+    public Task<bool> OpenUrl(string url) => Application.OpenUrl(Url.Page(url));
     public void Quit() => Application.Quit();
 
     protected override void OnApplicationPause(bool paused) => PauseEvent?.Invoke(paused);

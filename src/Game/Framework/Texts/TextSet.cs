@@ -53,6 +53,8 @@ public static class TextSet
     public const string WillReload = "You will be sent to the loading screen to update data.";
     public const string InternetConnectionProblem = "Internet connection problem";
     public const string ConnectionProblemDescription = "Please check your internet connection and try again.";
+    public const string NoBrowser = "No browser found";
+    public const string NoBrowserDescription = "You can read this page at\n{0}";
     public const string NoSeasonsProblem = "No levels to load";
     public const string NoSeasonsProblemDescription = "Please connect to the internet to download new levels.";
     public const string MaintenanceInProgress = "Maintenance in progress";
@@ -194,7 +196,8 @@ public static class TextSet
 
     // Settings
     public const string Settings = "Settings";
-    public const string UserIdPattern = "User ID: {0} Env: {1} Build: {2}";
+    public const string UserIdPattern = "User ID: {0} {1}";
+    public const string BuildPattern = "Env: {0} Build: {1}";
     public const string Music = "Music";
     public const string Sound = "Sound";
     public const string Notifications = "Notifications";

@@ -4,6 +4,7 @@ using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Net;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Home;
@@ -29,7 +30,7 @@ public sealed class InboxView : FadingScreenView, IInboxView
 
     readonly Dictionary<string, InboxMessageView> _tiles = [];
     List<InboxMessage> _messages = [];
-    IApplicationSupport _applicationSupport = null!;
+    IOpenPageCommand _openPage = null!;
 
     public event Action<InboxMessage?>? MessageDismissEvent;
     public event Action? InboxClaimAllClickedEvent;
@@ -61,7 +62,7 @@ public sealed class InboxView : FadingScreenView, IInboxView
         set => EmptyListMessage.SetActive(value);
     }
 
-    void Construct(IApplicationSupport applicationSupport) => _applicationSupport = applicationSupport;
+    void Construct(IOpenPageCommand openPage) => _openPage = openPage;
 
     public void SetMessages(IReadOnlyList<InboxMessage> messages)
     {
@@ -72,7 +73,7 @@ public sealed class InboxView : FadingScreenView, IInboxView
         {
             var data = Describe(message);
             var tile = Tiles.InstantiateByDictionary<InboxMessageView>(data.IconRef)!;
-            tile.SetState(data, OnDismiss, _applicationSupport.OpenUrl);
+            tile.SetState(data, OnDismiss, link => _openPage.ExecuteAsync(link).AvoidUnobserved());
             _tiles[data.MessageId] = tile;
         }
         RefreshButtons();

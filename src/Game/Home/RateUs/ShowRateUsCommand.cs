@@ -1,5 +1,6 @@
 using KestovarWords.Data;
 using KestovarWords.Framework;
+using KestovarWords.Net;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 
@@ -26,6 +27,7 @@ public sealed class ShowRateUsCommand(
     ISeasonsController seasonsController,
     IStoreUrlRepository storeUrl,
     IApplicationSupport application,
+    IOpenPageCommand openPage,
     IPopupsManager popupsManager) : IShowRateUsCommand
 {
     static readonly ConfirmationViewData Question = new(TextSet.RateUs, TextSet.RatingModalEnjoyingGameText);
@@ -46,10 +48,10 @@ public sealed class ShowRateUsCommand(
         if (await AskAsync(isHappy ? Review : Feedback) != RateUsPopupResult.Positive || token.IsCancellationRequested) return;
         if (!isHappy)
         {
-            popupsManager.Open<IContactUsPopupController>();
+            await popupsManager.Open<IContactUsPopupController>().WaitForCloseCompleteAsync();
             return;
         }
-        application.OpenUrl(storeUrl.StoreReviewUrl);
+        if (!await openPage.ExecuteAsync(storeUrl.StoreReviewUrl)) return;
         using (var bridge = progress.GetUpdateBridge()) bridge.Data.RatedThisVersion = true;
     }
 

@@ -13,14 +13,12 @@ public sealed class SettingsPopupController : BasePopupController<ISettingsPopup
 {
     readonly ISettingRepository _settings;
     readonly IUserDataRepository _userData;
-    readonly IApplicationSupport _application;
+    readonly IOpenPageCommand _openPage;
     readonly ISocialConnectController _socialConnect;
     readonly IExternalLoginController _externalLogin;
     readonly INetworkCommandExecutionStrategyBuilder _strategyBuilder;
     readonly IGetGDPRLinksCommand _getLinksCommand;
     readonly IGameStatesController _gameStatesController;
-
-    PolicyLinksResponseModel? _links;
 
     public override string PopupName => "Settings Popup";
 
@@ -29,14 +27,14 @@ public sealed class SettingsPopupController : BasePopupController<ISettingsPopup
         ISettingRepository settings,
         IUserDataRepository userData,
         IPopupsManager popupsManager,
-        IApplicationSupport application,
+        IOpenPageCommand openPage,
         ISocialConnectController socialConnect,
         IExternalLoginController externalLogin,
         INetworkCommandExecutionStrategyBuilder strategyBuilder,
         IGetGDPRLinksCommand getLinksCommand,
         IGameStatesController gameStatesController) : base(view)
     {
-        (_settings, _userData, _application, _socialConnect, _externalLogin) = (settings, userData, application, socialConnect, externalLogin);
+        (_settings, _userData, _openPage, _socialConnect, _externalLogin) = (settings, userData, openPage, socialConnect, externalLogin);
         (_strategyBuilder, _getLinksCommand, _gameStatesController) = (strategyBuilder, getLinksCommand, gameStatesController);
         Listen(() => view.CloseClick += Close, () => view.CloseClick -= Close);
         Listen(() => view.MusicToggled += OnMusicToggled, () => view.MusicToggled -= OnMusicToggled);
@@ -60,7 +58,8 @@ public sealed class SettingsPopupController : BasePopupController<ISettingsPopup
         ScreenView.SetNotificationsToggle(_userData.NotificationsEnabled);
         ShowFacebook();
         ScreenView.SetUserId(_userData.Id);
-        FetchLinksAsync().AvoidUnobserved();
+        // Until the country is known that decides about them, the general pages open.
+        _getLinksCommand.ExecuteAsync(_strategyBuilder).AvoidUnobserved();
         return Task.CompletedTask;
     }
 
@@ -77,20 +76,13 @@ public sealed class SettingsPopupController : BasePopupController<ISettingsPopup
 
     void OnFacebookToggled(bool on) => ConnectAsync(on).AvoidUnobserved();
 
-    void OnFaqClick() => _application.OpenUrl(_settings.FaqUrl);
+    void OnFaqClick() => OpenPage(_settings.FaqUrl);
 
-    void OnPolicyClick()
-    {
-        if (_links is { } links) _application.OpenUrl(links.PrivacyPolicyUrl);
-    }
+    void OnPolicyClick() => OpenPage(_getLinksCommand.PrivacyPolicyUrl);
 
-    void OnTermsClick()
-    {
-        if (_links is { } links) _application.OpenUrl(links.TermsOfServiceUrl);
-    }
+    void OnTermsClick() => OpenPage(_getLinksCommand.TermsOfServiceUrl);
 
-    /// The popup doesn't wait for the country that decides about them.
-    async Task FetchLinksAsync() => _links = await _getLinksCommand.ExecuteAsync(_strategyBuilder);
+    void OpenPage(string address) => _openPage.ExecuteAsync(address).AvoidUnobserved();
 
     async Task ConnectAsync(bool on)
     {

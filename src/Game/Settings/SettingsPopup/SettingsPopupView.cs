@@ -64,8 +64,13 @@ public sealed class SettingsPopupView : PopupView, ISettingsPopupView
     }
 
     /// Short enough to be read out to the support.
-    public void SetUserId(string id) =>
-        UserIdText.Content = string.Format(TextSet.UserIdPattern, id.Split('-')[0], BuildSettings.EnvironmentType, BuildNumber);
+    public void SetUserId(string id)
+    {
+        var build = string.Format(TextSet.BuildPattern, BuildSettings.EnvironmentType, BuildNumber);
+        var start = id.Split('-')[0];
+        // Without the server nobody has one yet.
+        UserIdText.Content = start.Length == 0 ? build : string.Format(TextSet.UserIdPattern, start, build);
+    }
 
     protected override void OnCreate()
     {
