@@ -3,6 +3,7 @@ using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Net;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;
@@ -26,6 +27,7 @@ public class SocialConnectTests : FeatureTest
     }
 
     readonly Accounts _accounts = new();
+    readonly ConnectionStandIn _connection = new();
     readonly ISocialConnectController _offers;
 
     public SocialConnectTests()
@@ -36,7 +38,11 @@ public class SocialConnectTests : FeatureTest
         _offers = Services.Resolve<ISocialConnectController>();
     }
 
-    protected override void BindStandIns(Container scene) => scene.Rebind<IExternalLoginController>().ToInstance(_accounts);
+    protected override void BindStandIns(Container scene)
+    {
+        scene.Rebind<IExternalLoginController>().ToInstance(_accounts);
+        scene.Rebind<IConnectionListener>().ToInstance(_connection);
+    }
 
     [Fact]
     public void The_offer_comes_after_the_first_level_of_an_evening_and_every_third_one()
@@ -67,6 +73,19 @@ public class SocialConnectTests : FeatureTest
         OfferAsync().AvoidUnobserved();
         Assert.Equal(["play on", "play on"], Events);
         Assert.True(_offers.IsLobbyButtonShowCondition);
+    }
+
+    [Fact]
+    public void Without_a_connection_only_the_lobby_offers_one()
+    {
+        _connection.IsServerAvailable = false;
+        OfferAsync().AvoidUnobserved();
+        Assert.Equal(["play on"], Events);
+        Assert.True(_offers.IsLobbyButtonShowCondition);
+        _connection.IsServerAvailable = true;
+        OfferAsync().AvoidUnobserved();
+        Step(20);
+        Assert.NotNull(Popup);
     }
 
     /// Also when the first attempt has failed, and when the player has lost patience meanwhile.

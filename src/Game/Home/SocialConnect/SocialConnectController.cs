@@ -1,6 +1,7 @@
 using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Framework;
+using KestovarWords.Net;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Home;
@@ -12,6 +13,7 @@ public sealed class SocialConnectController(
     IPopupsManager popupsManager,
     ISocialConnectRepository rules,
     ISocialConnectUserRepository user,
+    IConnectionListener connection,
     IGetViewCommand getViewCommand) : BaseController, ISocialConnectController
 {
     public bool CanGetFirstLoginReward => !externalLogin.IsFacebookConnected && !user.RewardClaimed;
@@ -29,7 +31,7 @@ public sealed class SocialConnectController(
 
     public async Task<bool> TryConnectOfferOnLevelCompleteWithRestartCheckAsync()
     {
-        if (!HasLevelForOffer || user.DontShowFBConnectOffer || !CanGetFirstLoginReward || !IsTurn()) return false;
+        if (!connection.IsServerAvailable || !HasLevelForOffer || user.DontShowFBConnectOffer || !CanGetFirstLoginReward || !IsTurn()) return false;
         var topBar = getViewCommand.Execute<ITopBarView>();
         topBar.ToggleTopBarContentVisible(true);
         topBar.LeaderboardInput(false);
