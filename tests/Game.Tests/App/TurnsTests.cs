@@ -114,7 +114,7 @@ public sealed class TurnsTests : IDisposable
             var user = new UserDataRepository(storage) { IsFirstLaunch = false };
             var commonGround = new CommonGround(storage, _defaults);
             var command = new SyncGameDataCommand(calls, this);
-            var sync = new YieldSyncService(command, new AlwaysOnline(), user, commonGround);
+            var sync = new YieldSyncService(command, new ConnectionStandIn(), user, commonGround);
             var repositories = new RepositoriesManager(sync, command);
             var sharing = new RecordSharing(storage, repositories, sync);
             var (progress, purse) = (new SeasonsProgressRepository(sharing), new PlayerInventoryRepository(sharing));
@@ -176,7 +176,7 @@ public sealed class TurnsTests : IDisposable
         Task IPopupsManager.CloseAllAsync() => Task.CompletedTask;
         string IApplicationSupport.ProductName => "";
         string IApplicationSupport.Version => "";
-        void IApplicationSupport.OpenUrl(string url) { }
+        Task<bool> IApplicationSupport.OpenUrl(string url) => Task.FromResult(true);
         void IApplicationSupport.Quit() { }
     }
 }
