@@ -133,15 +133,23 @@ public class AccountTests : OnlineTest
         static long Coins() => Game.Resolve<IPlayerInventory>().Coins;
     }
 
+    [Fact]
+    public void Whoever_signs_in_on_a_new_device_goes_on_at_once()
+    {
+        PlayElsewhereAsMarta();
+        Open();
+        Answer("Start");
+        Until(() => Scenes.Active.Name == SceneNames.Game);
+        Assert.Equal(ConnectResult.SuccessAndRestart, Wait(Game.Resolve<IExternalLoginController>().ConnectFacebookAsync()));
+    }
+
     [Theory]
     [InlineData("Close", ConnectResult.None)]
     [InlineData(TextSet.FromCloud, ConnectResult.SuccessAndRestart)]
     [InlineData(TextSet.KeepIt, ConnectResult.Success)]
     public void An_account_with_progress_of_its_own_leaves_the_choice_to_the_player(string choice, ConnectResult result)
     {
-        Wait(_other.LoginAsync());
-        Wait(_other.PlayAsync(LevelsElsewhere, season: 5));
-        Wait(_other.ConnectAsync(Wait(Accounts.UseAsync("Facebook", "Marta")).Id));
+        PlayElsewhereAsMarta();
         OpenLobby();
         Until(() => Scenes.Active.Name == SceneNames.Game && $"{Calls}".Contains("SyncData/SyncGameData"));
         var accounts = Game.Resolve<IExternalLoginController>();
@@ -167,5 +175,12 @@ public class AccountTests : OnlineTest
         var end = accounts.DisconnectFacebookAsync();
         Until(() => end.IsCompleted);
         Assert.False(accounts.IsFacebookConnected);
+    }
+
+    void PlayElsewhereAsMarta()
+    {
+        Wait(_other.LoginAsync());
+        Wait(_other.PlayAsync(LevelsElsewhere, season: 5));
+        Wait(_other.ConnectAsync(Wait(Accounts.UseAsync("Facebook", "Marta")).Id));
     }
 }

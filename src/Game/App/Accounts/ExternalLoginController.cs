@@ -46,6 +46,7 @@ public sealed class ExternalLoginController(
     IPopupsManager popupsManager,
     ISeasonsProgressRepository seasonsProgress,
     IPlayerInventoryRepository inventory,
+    ICommonGround commonGround,
     ISocialConnectUserRepository socialConnectUserRepository,
     IUserDataRepository userData,
     IPayFirstAccountCommand payFirstAccount,
@@ -139,6 +140,8 @@ public sealed class ExternalLoginController(
 
     async Task<ExternalAccountResolveType> AskWhichProgressAsync(ProgressViewModel cloud)
     {
+        // Whoever signs in on a new device has nothing here to choose.
+        if (commonGround.IsBeginning(seasonsProgress.Record, inventory.Record)) return ExternalAccountResolveType.TakeOld;
         var conflict = new ConflictResolveViewModel(cloud, ProgressViewModel.Of(seasonsProgress.Record, inventory.Record), CanClose: true);
         var choice = await popupsManager
             .OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict)

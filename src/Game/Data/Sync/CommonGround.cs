@@ -34,6 +34,9 @@ public interface ICommonGround
 
     /// Whether the player owned just this, or was just here.
     bool Contains(IGameDataId belongings);
+
+    /// Nothing was played, won or bought yet.
+    bool IsBeginning(params ReadOnlySpan<IGameDataId> belongings);
 }
 
 public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader defaults)
@@ -70,6 +73,15 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
     }
 
     public bool Contains(IGameDataId belongings) => Data.Belongings.GetValueOrDefault(belongings.GameDataId) == GameJson.Write(belongings);
+
+    public bool IsBeginning(params ReadOnlySpan<IGameDataId> belongings)
+    {
+        var beginnings = BelongingsIn(Beginnings());
+        foreach (var record in belongings)
+            if (beginnings[record.GameDataId] != GameJson.Write(record))
+                return false;
+        return true;
+    }
 
     /// What was sent before may have got lost, and was sent again.
     static void Confirm(CommonGroundData data, string? sentState)
