@@ -13,13 +13,15 @@ public sealed class OnDesk : ICollectionFixture<Desk>
 /// A desktop that nobody sees, with windows that can be moved and closed, and a hand on its mouse and keyboard.
 public sealed class Desk : IDisposable
 {
+    public const int Width = 1000, Height = 1100;
+
     const int Patience = 30_000;
 
     readonly Process _screen, _windows;
 
     public Desk()
     {
-        _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", "1000x1100x24", "-nolisten", "tcp");
+        _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp");
         var display = ":" + _screen.StandardOutput.ReadLine();
         Environment.SetEnvironmentVariable("DISPLAY", display);
         // Native code has an environment of its own.

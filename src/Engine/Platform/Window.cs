@@ -14,6 +14,14 @@ public sealed unsafe class Window : IDisposable
     /// The art is painted anew once the player has stopped dragging the window's edge.
     const double ResizeRest = 0.2;
 
+    /// What a desktop's frame takes of the screen's height, above and below the window. It tells the truth only once the window stands.
+    const int FrameAbove = 30, FrameBelow = 10;
+
+    /// What a Wayland desktop keeps for its own bar, which it tells nobody.
+    const int HiddenBar = 40;
+
+    const SDL_WindowFlags Look = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
+
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _context;
     readonly GlGpu _gpu;
@@ -29,22 +37,17 @@ public sealed unsafe class Window : IDisposable
     {
         NativeHeap.GiveBackLargeBlocks();
         _isHidden = hidden;
-        if (hidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
-        // Looking for another desktop first costs time and complains on standard error.
-        else if (HasVariable("DISPLAY") && !HasVariable("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
-        // With it on, a very short click can arrive twice.
-        SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
-        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-        if (!hidden && OperatingSystem.IsLinux()) OutliveScreenErrors();
-        Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
+        Check(Connect(hidden));
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
-        _window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_RESIZABLE);
+        _window = SDL_CreateWindow(title, width, height, Look | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         Check(_window is not null);
         if (!hidden) SDL_SetWindowMinimumSize(_window, 270, 480);
+        if (!hidden) PlaceInMiddle(width, height);
+        SDL_ShowWindow(_window);
         _context = SDL_GL_CreateContext(_window);
         Check(_context is not null);
         ReadSize();
@@ -54,6 +57,14 @@ public sealed unsafe class Window : IDisposable
         if (hidden) return;
         Clipboard.Read = static () => SDL_GetClipboardText() ?? "";
         Clipboard.Write = static text => SDL_SetClipboardText(text);
+    }
+
+    /// The largest size in the shape of the canvas that fits on the player's screen. Without a screen, that of the canvas's half.
+    public static (int Width, int Height) LargestSize()
+    {
+        if (!Connect(hidden: false) || FreeArea() is not { w: > 0, h: > 0 } free) return ((int)Screen.CanvasSize.X / 2, (int)Screen.CanvasSize.Y / 2);
+        var scale = MathF.Min(free.w / Screen.CanvasSize.X, free.h / Screen.CanvasSize.Y);
+        return ((int)(Screen.CanvasSize.X * scale), (int)(Screen.CanvasSize.Y * scale));
     }
 
     /// Shows a sprite in the task bar.
@@ -129,6 +140,37 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_DestroyContext(_context);
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    static bool Connect(bool hidden)
+    {
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) return true;
+        if (hidden) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // Looking for another desktop first costs time and complains on standard error.
+        else if (HasVariable("DISPLAY") && !HasVariable("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11");
+        // With it on, a very short click can arrive twice.
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2", "0");
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+        if (!hidden && OperatingSystem.IsLinux()) OutliveScreenErrors();
+        return SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    void PlaceInMiddle(int width, int height)
+    {
+        var free = FreeArea();
+        SDL_SetWindowPosition(_window, free.x + Math.Max(0, free.w - width) / 2, free.y + Math.Max(0, free.h - height) / 2);
+    }
+
+    /// What neither the desktop nor a frame takes of the player's screen.
+    static SDL_Rect FreeArea()
+    {
+        SDL_Rect free;
+        var screen = SDL_GetPrimaryDisplay();
+        if (!SDL_GetDisplayUsableBounds(screen, &free)) return default;
+        var scale = SDL_GetDisplayContentScale(screen);
+        free.y += (int)(FrameAbove * scale);
+        free.h -= (int)((FrameAbove + FrameBelow + (SDL_GetCurrentVideoDriver() == "wayland" ? HiddenBar : 0)) * scale);
+        return free;
     }
 
     void Rest(GameLoop loop, double frameStart)

@@ -163,6 +163,6 @@ public sealed class BootstrapRootController(
 
 public sealed class BootstrapRoot : BaseSceneRoot<BootstrapRootController>
 {
-    /// The loading screen is there to be seen: it is drawn before anything is loaded.
-    protected override Task BeforeStartAsync() => Frames.End();
+    /// The loading screen is there to be seen: it is in the window before anything is loaded.
+    protected override Task BeforeStartAsync() => Frames.Next();
 }
