@@ -12,6 +12,7 @@ public static class GameWindow
     /// Starts the game, then shows it. Gives the program's exit code.
     public static int Show(Arguments arguments, string folder, Action start)
     {
+        Font.Prepare();
         var (width, height) = arguments.Size ?? (arguments.Shot is null ? Window.LargestSize() : (720, 1280));
         Screen.Resize(width, height);
         var loop = new GameLoop();

@@ -38,6 +38,9 @@ public sealed class Font
 
     public static Font Of(FontWeight weight) => Loaded[(int)weight] ??= new Font(weight);
 
+    /// Before it opens its first font, Skia looks through all that the system has. Begun early and aside, that holds up nobody.
+    public static void Prepare() => Task.Run(static () => SKFontManager.Default);
+
     internal Glyph GlyphOf(int character)
     {
         if (!_glyphs.TryGetValue(character, out var glyph)) _glyphs[character] = glyph = Read(character);
