@@ -20,8 +20,6 @@ public sealed unsafe class Window : IDisposable
     /// What a Wayland desktop keeps for its own bar, which it tells nobody.
     const int HiddenBar = 40;
 
-    const SDL_WindowFlags Look = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_RESIZABLE;
-
     readonly SDL_Window* _window;
     readonly SDL_GLContextState* _context;
     readonly GlGpu _gpu;
@@ -43,10 +41,15 @@ public sealed unsafe class Window : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 0);
-        _window = SDL_CreateWindow(title, width, height, Look | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        // Hidden until it has its place.
+        _window = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
         Check(_window is not null);
-        if (!hidden) SDL_SetWindowMinimumSize(_window, 270, 480);
-        if (!hidden) PlaceInMiddle(width, height);
+        if (!hidden)
+        {
+            SDL_SetWindowMinimumSize(_window, 270, 480);
+            PlaceInMiddle(width, height);
+        }
         SDL_ShowWindow(_window);
         _context = SDL_GL_CreateContext(_window);
         Check(_context is not null);
@@ -59,7 +62,7 @@ public sealed unsafe class Window : IDisposable
         Clipboard.Write = static text => SDL_SetClipboardText(text);
     }
 
-    /// The largest size in the shape of the canvas that fits on the player's screen. Without a screen, that of the canvas's half.
+    /// The largest size in the shape of the canvas that fits on the player's screen. Without a screen, half the canvas.
     public static (int Width, int Height) LargestSize()
     {
         if (!Connect(hidden: false) || FreeArea() is not { w: > 0, h: > 0 } free) return ((int)Screen.CanvasSize.X / 2, (int)Screen.CanvasSize.Y / 2);
