@@ -18,7 +18,8 @@ public sealed class StreakGlows : Component
 
     public void Show(int streak)
     {
-        if (streak > Glows.Count) return;
+        // The celebration may outlast the level, in which nobody would end the sound any more.
+        if (streak > Glows.Count || !ActiveAndEnabled) return;
         SoundManager.FadeSound(Sounds.StreakGlow);
         if (streak <= 0)
         {
