@@ -140,6 +140,22 @@ public class MasteryChallengeTests : FeatureTest
         Assert.Equal(messages, server.Messages.Count);
     }
 
+    [Fact]
+    public void Whoever_comes_back_to_the_tournament_finds_its_rows_again()
+    {
+        var screen = SceneObject.FindFirst<MasteryChallengeView>(includeInactive: true)!;
+        for (var visit = 0; visit < 2; visit++)
+        {
+            screen.SetTournamentData(new() { Leaderboard = [new LeaderboardRow { UserName = "Elin", Rank = 1 }] }, completed: false);
+            screen.Show(null);
+            screen.SelectTab(1);
+            Step(20);
+            Assert.Equal(0, SceneObject.FindFirst<RankedRow>()!.Transform.LocalPosition.X);
+            screen.Hide(null);
+            Step(10);
+        }
+    }
+
     static MasteryNotificationPopupView Message => SceneObject.FindFirst<MasteryNotificationPopupView>()!;
 
     [Fact]

@@ -27,6 +27,7 @@ public sealed class TournamentTabView : TabContentView
         List.Object.SetActive(rows is not null);
         OfflineText.Object.SetActive(rows is null);
         OfflineText.Content = completed ? TextSet.MCCompleteNoConnectionMessage : TextSet.MCLeaderboardNoConnectionMessage;
+        List.GoToTop();
         List.Rows.DestroyAllObjects();
         _rows.Clear();
         foreach (var row in rows ?? [])
@@ -40,7 +41,7 @@ public sealed class TournamentTabView : TabContentView
         var own = rows?.ToList().FindIndex(static row => row.IsItMe) ?? -1;
         List.FollowOwn(own >= 0, own);
         if (own >= 0) PlayerRow.SetData(rows![own], withPlaceBox: false);
-        if (Object.Active) OnBecomeActive();
+        if (Object.Active) SlideIn();
     }
 
     /// The gift of a row leaves it for the middle of the screen.
@@ -50,7 +51,10 @@ public sealed class TournamentTabView : TabContentView
         else onComplete();
     }
 
-    public override void OnBecomeActive()
+    /// Also when the whole screen comes back with this tab still chosen.
+    protected override void OnEnable() => SlideIn();
+
+    void SlideIn()
     {
         var delay = 0f;
         foreach (var row in _rows)
