@@ -74,7 +74,7 @@ public sealed class MasteryChallengeViewController
         if (!_isOnline) Log.Warning("Couldn't load Mastery leaderboard");
         FillTournamentTab(reply);
         ShowScreen();
-        if (_services.PersonalTutorial.IsAvailable)
+        if (_services.PersonalTutorial.IsAvailable && !Mastery.IsResultWaiting)
         {
             _view.SelectTab(PersonalTab);
             _services.PersonalTutorial.TryExecute(null, ExecutionToken).AvoidUnobserved();
@@ -133,7 +133,8 @@ public sealed class MasteryChallengeViewController
 
     void OnTabChange(int tab)
     {
-        if (tab == TournamentTab) _services.TournamentTutorial.TryExecute(null, ExecutionToken).AvoidUnobserved();
+        // It would cover the result and the prize: the next visit is early enough.
+        if (tab == TournamentTab && !Mastery.IsResultWaiting) _services.TournamentTutorial.TryExecute(null, ExecutionToken).AvoidUnobserved();
     }
 
     void OnGiftClick(int place) => _services.Popups.Open<ICompetitionInfoPopupController, CompetitionRewardInfo>(
