@@ -111,6 +111,22 @@ public class AnalyticsTests : LoopTest
         Assert.Single(Preferences.GetString("VESKDATA_SAVEDEVENTS").Split("|?", StringSplitOptions.RemoveEmptyEntries));
     }
 
+    [Fact]
+    public void Nothing_is_told_of_a_player_who_has_not_agreed_and_logged_in()
+    {
+        var analytics = Start(new VeskSettings { Host = "http://127.0.0.1:9", CryptoKey = CryptoKey }, hasLoggedIn: false);
+        analytics.LogGameStart(FirstLevel, 1, 0);
+        Step(3, 1);
+        Assert.Equal("", Preferences.GetString("VESKDATA_SAVEDEVENTS"));
+        Assert.False(Preferences.HasKey("VESKDATA_INSTALL") || Preferences.HasKey("VESKDATA_SESSIONSTARTTIME"));
+
+        var user = _game.Resolve<IUserDataRepository>();
+        (user.Id, user.IsPlayerRegistered) = ("7", true);
+        Step(2, 1);
+        var events = Preferences.GetString("VESKDATA_SAVEDEVENTS").Split("|?", StringSplitOptions.RemoveEmptyEntries).Select(JObject.Parse);
+        Assert.Equal([("appInstall", "7"), ("sessionStart", "7")], events.Select(told => ((string?)told["eventName"], (string?)told["userID"])));
+    }
+
     [Theory]
     [InlineData(15, "DE", true)]
     [InlineData(15, "FR", false)]
@@ -134,9 +150,10 @@ public class AnalyticsTests : LoopTest
         Assert.Equal("Zoë", (string?)JObject.Parse(created.Body)["dataElements"]![0]!["value"]);
     }
 
-    IAnalyticsDispatcher Start(VeskSettings settings)
+    IAnalyticsDispatcher Start(VeskSettings settings, bool hasLoggedIn = true)
     {
         _game = GameApplication.Start(new LaunchOptions(), new PhoneInstaller(new RemoteSettings([])), new AnalyticsInstaller(), new StandIns(this, settings));
+        _game.Resolve<IUserDataRepository>().IsPlayerRegistered = hasLoggedIn;
         var analytics = _game.Resolve<IAnalyticsDispatcher>();
         analytics.Initialize(new BuildSettings.Environment());
         return analytics;

@@ -10,6 +10,9 @@ public sealed class ClientInfo(IUserDataRepository userData, IApplicationSupport
 {
     public string PlayerId => userData.Id;
 
+    /// The game asks for the player's agreement before it logs in for the first time.
+    public bool HasAgreed => userData.IsPlayerRegistered;
+
     /// "My Game" is my_game here.
     public string AppName { get; } = application.ProductName.Underscore().Replace(" ", "");
 

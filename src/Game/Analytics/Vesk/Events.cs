@@ -19,11 +19,13 @@ public enum ResultType
     DRAW = 3,
 }
 
-/// Builds the publisher's events. While the collection is off nothing is kept, nor marked as told.
+/// Builds the publisher's events. While the collection is off, or the player hasn't agreed yet, nothing is kept, nor marked as told.
 public sealed class Events(ClientInfo client, EventsBuffer buffer, SweepstakesBuffer sweepstakes, ConsentManager consentManager)
 {
     /// Stands for no round.
     const int NoRound = -1;
+
+    public bool IsOpen => buffer.IsOpen && client.HasAgreed;
 
     public void SessionStart()
     {
@@ -70,7 +72,7 @@ public sealed class Events(ClientInfo client, EventsBuffer buffer, SweepstakesBu
 
     public void TrackUserAge(bool isMinor)
     {
-        if (!buffer.IsOpen) return;
+        if (!IsOpen) return;
         if (Preferences.HasKey(Keys.PREFSKEY_ISMINOR))
             Log.Warning("Age information already tracked, please do not call this function multiple times unless age is known to have changed.");
         Preferences.SetInt(Keys.PREFSKEY_ISMINOR, isMinor ? 1 : 0);
@@ -185,7 +187,7 @@ public sealed class Events(ClientInfo client, EventsBuffer buffer, SweepstakesBu
 
     OrderedDictionary<string, string?>? GetBasePayload(string eventName)
     {
-        if (!buffer.IsOpen) return null;
+        if (!IsOpen) return null;
         if (client.IsComplete)
             return new OrderedDictionary<string, string?>
             {

@@ -62,13 +62,18 @@ public sealed class VeskObj(Events events) : Component
         CheckTimeout();
         while (true)
         {
-            // An erased player begins anew, too.
-            if (ReadTime(Keys.PREFSKEY_SESSIONSTART) is null) BeginSession();
-            // A machine that falls asleep doesn't pause the game.
-            else if (!_isPaused && IsAwayTooLong) CheckTimeout();
-            if (!_isPaused) StoreNow(Keys.PREFSKEY_LASTACTIVETIME);
+            if (events.IsOpen) KeepSession();
             yield return Second;
         }
+    }
+
+    void KeepSession()
+    {
+        // An erased player begins anew, too.
+        if (ReadTime(Keys.PREFSKEY_SESSIONSTART) is null) BeginSession();
+        // A machine that falls asleep doesn't pause the game.
+        else if (!_isPaused && IsAwayTooLong) CheckTimeout();
+        if (!_isPaused) StoreNow(Keys.PREFSKEY_LASTACTIVETIME);
     }
 
     void CheckTimeout()
