@@ -18,12 +18,12 @@ static class ShopDefaults
             Product("starter-pack", "Starter Pack", 499, "chest", IapSourceTypeDTO.Shop, Gift.Coins(5000), Gift.Letter(5), Gift.Letters(3), Gift.ChosenLetter(3))
                 .With(order: 1, BadgeTypeDTO.HotDeal, removeAds: true),
             Product("evening-pack", "Evening Pack", 299, "purse", IapSourceTypeDTO.Shop, Gift.Coins(2500), Gift.Letter(3), Gift.ChosenLetter(2)).With(order: 2),
-            Coins(1500, 199, "coin").With(order: 3),
-            Coins(4000, 499, "coins").With(order: 4),
-            Coins(9000, 999, "coins").With(order: 5, Popular),
-            Coins(20000, 1999, "purse").With(order: 6),
-            Coins(55000, 4999, "purse").With(order: 7),
-            Coins(120000, 9999, "chest").With(order: 8, BestValue),
+            Coins(1500, "Handful of Coins", 199, "coin").With(order: 3),
+            Coins(4000, "Stack of Coins", 499, "coins").With(order: 4),
+            Coins(9000, "Pile of Coins", 999, "coins").With(order: 5, Popular),
+            Coins(20000, "Purse of Coins", 1999, "purse").With(order: 6),
+            Coins(55000, "Large Purse of Coins", 4999, "purse").With(order: 7),
+            Coins(120000, "Chest of Coins", 9999, "chest").With(order: 8, BestValue),
             _lanternOil,
             _nightOwl,
             _harvestPack,
@@ -40,8 +40,8 @@ static class ShopDefaults
         ],
     };
 
-    static BalanceIapDTO Coins(int quantity, int cents, string picture) =>
-        Product($"coins-{quantity}", $"{quantity} coins", cents, picture, IapSourceTypeDTO.Shop, Gift.Coins(quantity));
+    static BalanceIapDTO Coins(int quantity, string name, int cents, string picture) =>
+        Product($"coins-{quantity}", name, cents, picture, IapSourceTypeDTO.Shop, Gift.Coins(quantity));
 
     static BalanceIapDTO Offer(string key, string name, int cents, string picture, params BalanceRewardDTO[] rewards) =>
         Product(key, name, cents, picture, IapSourceTypeDTO.LimitedTimeOffer, rewards);
