@@ -111,7 +111,8 @@ static class Samples
     public static void Fill(LobbyView lobby, params LobbyButton[] others)
     {
         Services.Resolve<IBackgroundController>().MoveHorizon(Horizon.Lobby);
-        using (var season = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) season.Data.TotalLevelsCompleted = 57;
+        using (var season = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
+            (season.Data.SeasonNumber, season.Data.LevelIndex, season.Data.TotalLevelsCompleted) = (7, 3, 57);
         lobby.Initialize([.. Services.ResolveAll<LobbyButton>(), .. others]);
         lobby.SetMetaGameData(Services.Resolve<ISeasonsController>().GetSeasonProgress()!, 58, default);
         lobby.SetDailyChallengeData(new PreviewData(New: true, Unlocked: true, GameComplete: false, default));
