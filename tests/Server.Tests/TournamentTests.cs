@@ -88,6 +88,30 @@ public sealed class TournamentTests : ServerTest
     }
 
     [Fact]
+    public async Task Weeks_played_without_the_server_are_told_one_after_the_other()
+    {
+        var game = await StartWeekAsync();
+        GoTo(Monday.AddDays(15));
+        JsonObject played = new()
+        {
+            ["Progress"] = new JsonObject { ["MetaPoints"] = 10 },
+            ["CurrentChallengeEndTime"] = EndOfWeek(1),
+            ["LaterWeeks"] = new JsonArray(Later(week: 2, points: 20), Later(week: 3, points: 30)),
+        };
+        foreach (var (week, isOver) in new[] { (1, true), (2, true), (3, false) })
+        {
+            var record = (await game.SyncAsync(new() { [Slot] = played }))[Slot]!;
+            Assert.Equal((week * 10, EndOfWeek(week), isOver), ((int)record["Progress"]!["MetaPoints"]!, (DateTime)record["CurrentChallengeEndTime"]!, (int)record["Progress"]!["FinalPlace"]! > 0));
+            played = (JsonObject)record.DeepClone();
+            played["Progress"]!["ClaimedTournamentReward"] = true;
+        }
+
+        static DateTime EndOfWeek(int number) => Monday.Date.AddDays(7 * number).AddMinutes(-1);
+
+        static JsonObject Later(int week, int points) => new() { ["EndTime"] = EndOfWeek(week), ["MetaPoints"] = points };
+    }
+
+    [Fact]
     public async Task The_leaderboard_shows_the_player_beside_the_best()
     {
         var game = await StartWeekAsync();
