@@ -46,6 +46,18 @@ public sealed class InboxTests : FeatureTest
     }
 
     [Fact]
+    public void A_village_gives_its_gift_on_one_of_the_players_devices()
+    {
+        var post = Services.Resolve<IVillagePost>();
+        post.Deliver();
+        using (var purse = Services.Resolve<IPlayerInventoryRepository>().GetUpdateBridge()) purse.Data.VillageGifts = [1, 2];
+        Assert.Empty(_inbox.GetMessages());
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.SeasonNumber = 2;
+        post.Deliver();
+        Assert.Empty(_inbox.GetMessages());
+    }
+
+    [Fact]
     public void Who_plays_after_an_erasure_finds_no_old_gifts()
     {
         Services.Resolve<IVillagePost>().Deliver();

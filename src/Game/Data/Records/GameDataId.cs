@@ -56,8 +56,10 @@ public sealed class GameSyncDTO
     public Dictionary<GameDataId, object?> Data { get; set; } = [];
 
     /// Names all that the server holds of the player: in a request what it will hold then, in a reply what it holds now.
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public string? State { get; set; }
 
     /// With a login: the last state that this device has sent. Its answer may have been lost.
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public string? SentState { get; set; }
 }

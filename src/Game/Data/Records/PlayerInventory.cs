@@ -12,4 +12,10 @@ public sealed class PlayerInventoryDTO : IGameDataId
 
     /// Never missing: a player without any has an empty one.
     public Dictionary<PowerUpTypeDTO, int> PowerUps { get => field ??= []; set; }
+
+    /// The seasons whose villages have given their gift, on whichever device. Letters themselves stay on theirs.
+    public List<int> VillageGifts { get => field ??= []; set; }
+
+    /// Read by the JSON library: a record without any stays as older versions write it.
+    public bool ShouldSerializeVillageGifts() => VillageGifts.Count > 0;
 }

@@ -72,7 +72,9 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
         Take(bridge.Data, belongings);
     }
 
-    public bool Contains(IGameDataId belongings) => Data.Belongings.GetValueOrDefault(belongings.GameDataId) == GameJson.Write(belongings);
+    /// An older version may have left out what its records didn't have yet.
+    public bool Contains(IGameDataId belongings) =>
+        Data.Belongings.GetValueOrDefault(belongings.GameDataId) is { } text && GameJson.Write(GameJson.Read(text, belongings.GetType())) == GameJson.Write(belongings);
 
     public bool IsBeginning(params ReadOnlySpan<IGameDataId> belongings)
     {

@@ -43,14 +43,16 @@ public sealed class InboxRepository : Repository<InboxPayments>, IInboxRepositor
 
     readonly ILocalInventoryManager _items;
     readonly IPlayerInventory _inventory;
+    readonly IPlayerInventoryRepository _purse;
     readonly ISeasonsController _seasonsController;
     Dictionary<string, InboxMessage>? _messagesById;
     int _lastPostcard;
 
     public event Action? MessageAdded;
 
-    public InboxRepository(IDataStorage dataStorage, ILocalInventoryManager items, IPlayerInventory inventory, ISeasonsController seasonsController)
-        : base(dataStorage, DataType.Dynamic, "InboxPayments") => (_items, _inventory, _seasonsController) = (items, inventory, seasonsController);
+    public InboxRepository(
+        IDataStorage dataStorage, ILocalInventoryManager items, IPlayerInventory inventory, IPlayerInventoryRepository purse, ISeasonsController seasonsController)
+        : base(dataStorage, DataType.Dynamic, "InboxPayments") => (_items, _inventory, _purse, _seasonsController) = (items, inventory, purse, seasonsController);
 
     public bool AddAdminMessage(string title, string body, DateTime createdAt, string? linkText, string? linkUrl, int? ttl)
     {
@@ -70,18 +72,18 @@ public sealed class InboxRepository : Repository<InboxPayments>, IInboxRepositor
     {
         Load();
         // Without the database nobody knows which cards have come.
-        if (_messagesById is null || season <= _lastPostcard) return;
+        if (_messagesById is null || season <= _lastPostcard || _purse.Record.VillageGifts.Contains(season)) return;
         _lastPostcard = season;
         var card = NewMessage(InboxMessageType.AdminGrant, title, body, SystemTime.Now, ttl: null);
         card.Tier = season;
         Add(card, [gift], new PlayerItem(LastPostcard, GameJson.Write(season), dirty: true));
     }
 
-    public List<InboxMessage> GetMessages() => [.. Load().Values.Where(message => message.Validate())];
+    public List<InboxMessage> GetMessages() => [.. Load().Values.Where(IsWaiting)];
 
     public IReadOnlyList<BalanceRewardDTO> Take(InboxMessage message)
     {
-        if (!message.Validate()) return [];
+        if (!IsWaiting(message)) return [];
         if (!message.HasRewards)
         {
             message.MarkRead();
@@ -89,6 +91,9 @@ public sealed class InboxRepository : Repository<InboxPayments>, IInboxRepositor
         }
         message.IsPaid = true;
         using (var payments = GetUpdateBridge()) payments.Data.Paid.Add(KeyOf(message.Id, message.CreatedAt.Ticks));
+        if (message.Tier > 0)
+            using (var purse = _purse.GetUpdateBridge())
+                purse.Data.VillageGifts.Add(message.Tier);
         return message.TryGrantRewards();
     }
 
@@ -99,6 +104,9 @@ public sealed class InboxRepository : Repository<InboxPayments>, IInboxRepositor
 
     /// After the player's data were erased, nobody else finds the old gifts.
     protected override void OnReset() => Reload();
+
+    /// The same village may have written to the player's other device.
+    bool IsWaiting(InboxMessage message) => message.Validate() && !_purse.Record.VillageGifts.Contains(message.Tier);
 
     Dictionary<string, InboxMessage> Load()
     {
