@@ -137,7 +137,8 @@ static class ProgressRows
 
     static (SceneObject Row, Text Value) Row(string icon, string about, float width)
     {
-        var value = Label("", 56, name: "Value", alignment: TextAlignment.Right).Fill(left: 240, right: 32);
+        var value = Label("", 56, name: "Value", alignment: TextAlignment.Right).Fill(left: 282, right: 32);
+        value.Get<Text>()!.AutoSize = true;
         var row = Picture("field-face", name: about).Sized(width, Height).Holding(
             Icon(icon, 84).At(54, Height / 2),
             Label(about, 40, "SoftInk", 700, "About", TextAlignment.Left).Fill(left: 110, right: 150),
