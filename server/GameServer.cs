@@ -24,7 +24,7 @@ public sealed class GameServer : IAsyncDisposable
         builder.WebHost.UseUrls(address);
         builder.WebHost.ConfigureKestrel(static options => options.Limits.MaxRequestBodySize = LargestRequest);
         _application = builder.Build();
-        _file = new ServerFile(file, log);
+        _file = new ServerFile(file);
         var players = new Players(_file, Controls);
         var sessions = new Sessions(_file, Controls);
         var country = Countries.OfThisMachine();

@@ -10,7 +10,7 @@ sealed class ServerFile : IDisposable
 
     const int DamagedFile = 11;
 
-    /// What SQLite says of a file that will never serve: something is missing, it is damaged, its journal can't be opened, or it was never one of ours.
+    /// What SQLite says of a file that will never serve: something is missing, it is damaged, can't be opened, or was never one of ours.
     /// One that is only locked, or on a full disk, may serve later.
     static readonly int[] Useless = [1, DamagedFile, 14, 26];
 
@@ -19,9 +19,10 @@ sealed class ServerFile : IDisposable
     bool _isChanging;
 
     /// What can't be read makes room for a new file: the games bring their players' progress back.
-    public ServerFile(string path, TextWriter? log)
+    public ServerFile(string path)
     {
-        if (Directory.Exists(path)) SetAside("It is a folder.");
+        foreach (var place in (ReadOnlySpan<string>)[path, path + Journal])
+            if (Directory.Exists(place)) SetAside(place, "It is a folder.");
         try
         {
             Open(path);
@@ -29,21 +30,22 @@ sealed class ServerFile : IDisposable
         catch (SqliteException error) when (Useless.Contains(error.SqliteErrorCode))
         {
             _connection?.Dispose();
-            SetAside(error.Message);
+            SetAside(path, error.Message);
             Open(path);
         }
         // The file's own number is free for us.
         if (Read(static row => row.GetInt32(0), "PRAGMA user_version")[0] == 0) Run($"PRAGMA user_version = {(int)(DateTime.UtcNow - DateTime.UnixEpoch).TotalDays}");
         Birthday = DateTime.UnixEpoch.AddDays(Read(static row => row.GetInt32(0), "PRAGMA user_version")[0]);
 
-        void SetAside(string reason)
+        void SetAside(string place, string reason)
         {
-            var aside = path + ".damaged";
-            for (var i = 2; Path.Exists(aside); i++) aside = $"{path}.damaged{i}";
-            Directory.Move(path, aside);
+            var aside = place + ".damaged";
+            for (var i = 2; Path.Exists(aside); i++) aside = $"{place}.damaged{i}";
+            // Moves files as well.
+            Directory.Move(place, aside);
             // Left behind, it would ruin the next file.
-            if (Path.Exists(path + Journal)) Directory.Move(path + Journal, aside + Journal);
-            log?.WriteLine($"{path} can't be used ({reason}) and is set aside as {Path.GetFileName(aside)}.");
+            if (File.Exists(place + Journal)) File.Move(place + Journal, aside + Journal, overwrite: true);
+            Console.Error.WriteLine($"{place} can't be used ({reason}) and is set aside as {Path.GetFileName(aside)}.");
         }
     }
 

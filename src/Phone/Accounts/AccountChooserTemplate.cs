@@ -26,7 +26,7 @@ sealed class AccountChooserTemplate : Template
             Label("Sign in", 88, "Cream").Sized(800, 120).At(Center, -26),
             Picture("sign-in-picture").At(Center, 302),
             Label("Good evening, lamplighter!", 62).Sized(1100, 80).At(Center, 578),
-            Label("Sign in and your lights burn\non every device.", 50, "SoftInk", 600).Sized(1000, 150).At(Center, 696),
+            Label("Sign in and your lights burn\nin every game on this computer.", 50, "SoftInk", 600).Sized(1000, 150).At(Center, 696),
             rows, form, close)
             .With<AccountChooser>(chooser =>
             {

@@ -76,11 +76,13 @@ public class DatabaseTests : IDisposable
     }
 
     [Fact]
-    public void Items_outlive_the_preferences()
+    public void Items_outlive_the_preferences_and_a_folder_in_the_journals_place()
     {
         Database.Save(new PlayerItem { Reference = "inbox:1", Json = "gift" });
         Database.Close();
         Preferences.Open(null);
+        File.Delete(Database.DBPath + "-journal");
+        Directory.CreateDirectory(Database.DBPath + "-journal");
         _loader.Prepare();
         Assert.NotNull(Find("inbox:1"));
     }

@@ -167,6 +167,20 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         Assert.NotEqual(before, File.ReadAllText(InventoryFile));
     }
 
+    [Theory]
+    [InlineData("unfinished.json")]
+    [InlineData("unfinished.json.new")]
+    [InlineData("Progress/PlayerInventory.json")]
+    public void A_folder_in_the_place_of_a_file_makes_room(string place)
+    {
+        using var frame = new GameLoop();
+        Open().Coins = 4321;
+        Storage.Save(new PlayerInventoryDTO(), DataType.Dynamic, "Other");
+        Directory.CreateDirectory(Path.Combine(PersistentDataPath, place));
+        RecordWriter.Finish();
+        Assert.True(File.Exists(InventoryFile) && Directory.Exists(Path.Combine(PersistentDataPath, place + ".damaged")));
+    }
+
     [Fact]
     public void What_the_disk_refuses_counts_and_is_written_later()
     {

@@ -149,6 +149,7 @@ public static partial class Database
     static SqliteConnection Open(string language)
     {
         if (Directory.Exists(DBPath)) SetAside("It is a folder.");
+        if (Directory.Exists(DBPath + Journal)) AtomicFile.SetAside(DBPath + Journal, "There is a folder in the place of the database's journal.");
         if (new FileInfo(DBPath) is not { Exists: true, Length: > 0 }) CopyStartingDatabase(language);
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = DBPath, Pooling = false }.ToString());
         var patience = connection.DefaultTimeout;
@@ -184,8 +185,7 @@ public static partial class Database
     static void SetAside(string reason)
     {
         var aside = AtomicFile.SetAside(DBPath, $"The database can't be used ({reason})");
-        // Moves files as well: either would keep the next database from opening.
-        if (Path.Exists(DBPath + Journal)) Directory.Move(DBPath + Journal, aside + Journal);
+        if (File.Exists(DBPath + Journal)) File.Move(DBPath + Journal, aside + Journal, overwrite: true);
     }
 
     static bool CopyFile(string from, string to)
