@@ -7,6 +7,8 @@ namespace KestovarWords.Ui;
 /// Places count in canvas units from the parent's upper left corner, to the middle of the child, as in the artist's drawings.
 public static class Build
 {
+    const float LowButton = 128, RoundEnd = 0.13f;
+
     public static readonly Vector2 Top = new(0.5f, 1), Bottom = new(0.5f, 0), Left = new(0, 0.5f), Right = new(1, 0.5f), Middle = new(0.5f),
         TopLeft = new(0, 1), TopRight = new(1, 1), BottomLeft = new(0, 0);
 
@@ -168,6 +170,8 @@ public static class Build
         else
         {
             var inset = look.Inset ?? [.. look.Share!.Select(share => share * height)];
+            // The ends of a low button are round: its gloss keeps within them.
+            if (look.Share is not null && height < LowButton) inset[0] = inset[2] = RoundEnd * height;
             rect.Stretch(inset[0], inset[3], inset[2], inset[1]);
         }
         if (look.Flip) rect.LocalScale = new Vector3(-1, 1, 1);
