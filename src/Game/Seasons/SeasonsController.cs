@@ -7,6 +7,9 @@ public interface ISeasonsController
 {
     event Action? Changed;
 
+    /// Tells how many points were won or lost here and now. Those that come with the server's records were counted elsewhere.
+    event Action<int>? MasteryPointsApplied;
+
     int TotalPlayerLevel { get; }
     int SeasonNumber { get; }
 
@@ -37,6 +40,7 @@ public sealed class SeasonsController : ISeasonsController
     readonly ISeasonsBalanceRepository _balance;
 
     public event Action? Changed;
+    public event Action<int>? MasteryPointsApplied;
 
     public SeasonsController(ISeasonsProgressRepository progressRepository, ISeasonsBalanceRepository balance)
     {
@@ -81,8 +85,8 @@ public sealed class SeasonsController : ISeasonsController
 
     public void ApplyMasteryPoints(int delta)
     {
-        using var bridge = _progressRepository.GetUpdateBridge();
-        bridge.Data.MasteryPoints += delta;
+        using (var bridge = _progressRepository.GetUpdateBridge()) bridge.Data.MasteryPoints += delta;
+        MasteryPointsApplied?.Invoke(delta);
     }
 
     public ThemeData GetThemeData() => new(TotalPlayerLevel, TotalPlayerLevel + 1);

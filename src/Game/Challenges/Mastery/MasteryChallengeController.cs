@@ -25,9 +25,6 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     /// At the start of the last level.
     int _levelNumber, _startLevelMasteryPoints;
 
-    /// The points of the seasons that have been counted.
-    int _journeyMasteryPoints;
-
     int _oldMasteryPoints, _oldLeaderboardPlace;
     DateTime _oldMasteryEndTime;
 
@@ -42,19 +39,17 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     {
         (_mastery, _seasons, _scheduledTasks, _gameFlow, _popupsManager, _analytics) = (mastery, seasons, scheduledTasks, gameFlow, popupsManager, analytics);
         if (mastery.IsMasteryUnlocked) (_oldMasteryEndTime, _oldLeaderboardPlace) = (mastery.EndTime, mastery.CurrentLeaderboardPlace);
-        (_levelNumber, _journeyMasteryPoints) = (seasons.TotalPlayerLevel, seasons.MasteryPoints);
+        _levelNumber = seasons.TotalPlayerLevel;
         Listen<TriviaGameStartedMessage>(messageBus, OnLevelStarted);
         Listen<TriviaGameCompletedMessage>(messageBus, OnLevelEnded);
         Listen<LobbyShownMessage>(messageBus, OnLobbyShown);
         Listen<LobbyHiddenMessage>(messageBus, _ => _isLobbyOpen = false);
-        Listen(() => _seasons.Changed += OnSeasonsChanged, () => _seasons.Changed -= OnSeasonsChanged);
+        Listen(() => _seasons.MasteryPointsApplied += OnPointsApplied, () => _seasons.MasteryPointsApplied -= OnPointsApplied);
         Listen(() => _mastery.ProgressChange += OnProgressChange, () => _mastery.ProgressChange -= OnProgressChange);
     }
 
-    void OnSeasonsChanged()
+    void OnPointsApplied(int delta)
     {
-        var delta = _seasons.MasteryPoints - _journeyMasteryPoints;
-        _journeyMasteryPoints = _seasons.MasteryPoints;
         if (_levelNumber >= _mastery.UnlockLevel && delta > 0) _mastery.AddMasteryPoints(delta);
     }
 

@@ -14,6 +14,7 @@ public sealed class ConsoleCommandsContainer(
     IAdService adService,
     IUserDataRepository userData,
     ISeasonsProgressRepository seasonsProgress,
+    ISeasonsController seasons,
     IPlayerInventory inventory,
     IDailyBonusProgressRepository dailyBonusProgress,
     IDailyChallengeSharedProgressRepository dailyChallengeProgress,
@@ -64,7 +65,12 @@ public sealed class ConsoleCommandsContainer(
     public void SetPlayerMasteryPoints(int masteryPoints) => ChangeProgress(progress => progress.MasteryPoints = masteryPoints);
 
     [ConsoleCommand("Add player's mastery points")]
-    public void AddPlayerMasteryPoints(int masteryPoints) => ChangeProgress(progress => progress.MasteryPoints += masteryPoints);
+    public void AddPlayerMasteryPoints(int masteryPoints)
+    {
+        // As if won in a level: they count for the week too.
+        seasons.ApplyMasteryPoints(masteryPoints);
+        syncService.SyncAsync(default).AvoidUnobserved();
+    }
 
     [ConsoleCommand("Set player's coins 0")]
     public void RemoveCoins() => ItemGrantCoins((int)-inventory.Coins);

@@ -7,8 +7,8 @@ using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;
 
-/// A week of the tournament that ends while the game is closed, with the server that decides it.
-public class EndedWeekTests : OnlineTest
+/// A week of the tournament, with the server that decides it.
+public class TournamentWeekTests : OnlineTest
 {
     static IMCDataMapper Week => Game.Resolve<IMCDataMapper>();
 
@@ -47,6 +47,28 @@ public class EndedWeekTests : OnlineTest
         Assert.Equal((30, points > 1000), (Week.MetaPoints, Game.Resolve<IPlayerInventory>().Coins > coins));
         Win(12);
         Until(() => Week.MetaPoints == 42);
+    }
+
+    [Fact]
+    public void Points_of_another_device_count_for_the_week_once()
+    {
+        OpenLobby();
+        Until(() => Scenes.Active.Name == SceneNames.Game && Week.IsPlayerDataSet);
+        Win(50);
+        Synchronise();
+        var other = new Server.Tests.Game(() => Server.Address) { PlayerId = int.Parse(User.Id), Token = User.AuthorizationToken };
+        Wait(other.LoginAsync(endsOtherGame: true));
+        var week = Wait(other.SyncAsync(new() { ["PlayerMasteryChallenge"] = null }))["PlayerMasteryChallenge"]!;
+        week["Progress"]!["MetaPoints"] = 550;
+        Wait(other.SyncAsync(new() { ["PlayerMasteryChallenge"] = week.DeepClone() }));
+        Wait(other.PlayAsync(levels: 16, points: 550, season: 3));
+        Wait(other.CallAsync("Authorization/LogoutGuest"));
+
+        Open();
+        Until(() => Seasons.TotalLevelsCompleted == 16);
+        Step(10);
+        Synchronise();
+        Assert.Equal(550, Week.MetaPoints);
     }
 
     static void Win(int points) => Game.Resolve<ISeasonsController>().ApplyMasteryPoints(points);
