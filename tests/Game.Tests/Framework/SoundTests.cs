@@ -102,7 +102,7 @@ public class SoundTests : LoopTest
         for (var i = 0; i < 8; i++) SoundManager.PlaySound("Chime", volume: 1);
         var volumes = Channels(scene).Select(channel => channel.Volume).ToArray();
         Assert.Equal(volumes.OrderDescending(), volumes);
-        Assert.InRange(volumes.Sum(volume => volume * volume), 3, 4);
+        Assert.InRange(volumes.Sum(volume => volume * volume), 2, 3);
         Step(6);
         SoundManager.PlaySound("Chime", volume: 1);
         Assert.Equal(1, Channels(scene)[0].Volume);

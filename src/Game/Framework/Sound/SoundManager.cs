@@ -118,7 +118,7 @@ public sealed class SoundManager : Component
         var (loudness, loops) = (volume ?? sound.Volume, loop ?? sound.Loop);
         // What nobody hears must not cut off what somebody does.
         if (loudness <= 0) return;
-        if (!loops) loudness /= MathF.Sqrt(1 + Ringing());
+        if (!loops) loudness /= float.Hypot(1, Ringing());
         var channel = NextChannel();
         _fades.End(channel);
         channel.Volume = loudness;
