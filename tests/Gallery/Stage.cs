@@ -83,6 +83,7 @@ public sealed class StageScene(Container application, Stage stage) : GameScene(a
         var shown = stage.Template?.Make().Under(main.Object) ?? main.Object;
         if (stage.Corner is { } corner) shown.Pin(corner);
         Bring<OlderLevelsInstaller>();
+        Bring<NoClosePopupInstaller>();
         new SceneObject("Root").With<InputHandler>().With<GameFlowInstaller>().With<StageRoot>(it => it.Play = () =>
         {
             var services = (Container)Scenes.Active.Injector!;

@@ -141,7 +141,7 @@ public class SceneTests : LoopTest
         var popups = _app.Resolve<IPopupsManager>();
         popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data);
         Step(6);
-        popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data).WaitForCloseCompleteAsync().AvoidUnobserved();
+        popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data).WaitForCloseCompleteAsync().AvoidUnobserved();
         Step(2);
         _app.Resolve<IShowOverlayCommand>().ExecuteModal("Waiting");
         return new WeakReference(SceneContainer);

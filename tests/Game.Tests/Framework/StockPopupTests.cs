@@ -174,7 +174,7 @@ public class StockPopupTests : PointerTest
     [InlineData(true)]
     public void A_popup_whose_movement_is_cut_short_holds_up_no_other(bool gone)
     {
-        _popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
+        _popups.OpenWithResult<IRetryPopupController, bool, InfoModalData>(ModalsPresets.ConnectionErrorModalSetup.Data);
         Step(3);
         var first = SceneObject.FindFirst<PopupView>()!;
         if (gone) EngineObject.Destroy(first.Object);
@@ -192,7 +192,7 @@ public class StockPopupTests : PointerTest
     [Fact]
     public void Ten_presses_of_the_back_key_close_the_popup_once()
     {
-        _popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
+        _popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.ConnectionErrorNoSeasonsModalSetup.Data);
         Step(6);
         for (var i = 0; i < 10; i++)
         {

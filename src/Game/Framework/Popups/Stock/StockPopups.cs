@@ -20,8 +20,6 @@ public static class StockPopups
 
     public static Template Retry { get; } = new TemplateOf(BuildRetry);
 
-    public static Template NoClose { get; } = new TemplateOf(BuildNoClose);
-
     static SceneObject BuildConfirmation()
     {
         var (no, yes, single, close) = (Answer("button-quiet", "No", -1), Answer("button-lamp", "Yes", 1), Answer("button-lamp", "OK", 0, 700), CloseButton());
@@ -50,12 +48,6 @@ public static class StockPopups
         var paper = Paper(true, quit, retry);
         return Group("Retry", paper.Object).With<RetryPopupView>(view =>
             (view.Paper, view.QuitButton, view.RetryButton) = (paper, quit.Get<TarvoButton>()!, retry.Get<TarvoButton>()!));
-    }
-
-    static SceneObject BuildNoClose()
-    {
-        var paper = Paper(false);
-        return Group("NoClose", paper.Object).With<NoClosePopupView>(view => view.Paper = paper);
     }
 
     internal static MessagePaper Paper(bool hasAnswers, params SceneObject[] buttons)
@@ -108,7 +100,6 @@ public sealed class StockPopupsInstaller : InstallerComponent
     public override void InstallBindings(Container container)
     {
         container.BindPopup<IInformationPopupController, InformationPopupController, InformationPopupView>(StockPopups.Information);
-        container.BindPopup<INoClosePopupController, NoClosePopupController, NoClosePopupView>(StockPopups.NoClose);
         container.BindPopup<IRetryPopupController, RetryPopupController, RetryPopupView>(StockPopups.Retry);
         container.BindPopup<IConfirmationPopupController, ConfirmationPopupController, ConfirmationPopupView>(StockPopups.Confirmation);
     }

@@ -1,3 +1,6 @@
+using KestovarWords.Engine;
+using static KestovarWords.Ui.Build;
+
 namespace KestovarWords.Framework;
 
 public interface INoClosePopupController : IPopupController;
@@ -22,4 +25,19 @@ public sealed class NoClosePopupView : PopupView, INoClosePopupView
     public MessagePaper Paper { get; set; } = null!;
 
     public void SetData(InfoModalData data) => Paper.Write(data);
+}
+
+public sealed class NoClosePopupTemplate : Template
+{
+    protected override SceneObject Build()
+    {
+        var paper = StockPopups.Paper(false);
+        return Group("NoClose", paper.Object).With<NoClosePopupView>(view => view.Paper = paper);
+    }
+}
+
+public sealed class NoClosePopupInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container) =>
+        container.BindPopup<INoClosePopupController, NoClosePopupController, NoClosePopupView>(new NoClosePopupTemplate());
 }
