@@ -59,7 +59,7 @@ public sealed class GridController(
     void Write(char letter, bool beginsAnew)
     {
         if (ActiveWord is not { IsSolved: false } word) return;
-        if (beginsAnew) word.EraseWrongAnswer();
+        word.MakeRoom(beginsAnew);
         var skipped = _skipped;
         _skipped = "";
         if (skipped.Length > 0 && word.IsMeantBy(skipped, letter))

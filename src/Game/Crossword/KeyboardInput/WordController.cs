@@ -90,10 +90,11 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
         else Begin();
     }
 
-    /// A wrong answer goes as a whole, unless the player has begun to mend it. So does what crossing words have left behind.
-    public void EraseWrongAnswer()
+    /// What crossing words have left behind goes before the first letter: the word would be judged before its end.
+    /// A wrong answer goes as a whole if it shall begin anew, unless the player has begun to mend it.
+    public void MakeRoom(bool beginsAnew)
     {
-        if (!_isUntouched && (!IsFull || _isMended)) return;
+        if (IsFull ? _isMended || !beginsAnew : !_isUntouched) return;
         while (Array.Exists(Letters, IsTyped)) ClearActiveLetter();
     }
 
