@@ -2,7 +2,7 @@ using System.Text;
 
 namespace KestovarWords;
 
-/// Taking texts apart.
+/// Taking texts apart and comparing them.
 public static class SpareStringExtensions
 {
     public static bool IsEmpty(this string str) => str.Length == 0;
@@ -33,4 +33,6 @@ public static class SpareStringExtensions
 
     /// The default for a text that names no member.
     public static T ParseEnum<T>(this string? value) where T : struct, Enum => Enum.TryParse<T>(value, ignoreCase: true, out var parsed) ? parsed : default;
+
+    public static bool IsAnagram(this string wordOne, string wordTwo) => wordOne.ToLowerInvariant().Order().SequenceEqual(wordTwo.ToLowerInvariant().Order());
 }

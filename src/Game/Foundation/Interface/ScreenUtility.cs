@@ -3,9 +3,6 @@ using KestovarWords.Engine;
 
 namespace KestovarWords;
 
-/// Fractions of the screen.
-public record struct Corners(Vector3 BottomLeft, Vector3 UpperRight);
-
 /// The window's drawing area in pixels, and the part of it that nothing covers.
 public static class ScreenUtility
 {
@@ -17,9 +14,6 @@ public static class ScreenUtility
     public static Vector2 Resolution => new(Screen.Width, Screen.Height);
 
     public static Rect SafeArea { get; private set; }
-
-    public static Corners SafeAreaCorners =>
-        new(new Vector3(SafeArea.Min / Resolution, 0), new Vector3(SafeArea.Max / Resolution, 0));
 
     /// The first frame after it always reports its size.
     public static void Init()

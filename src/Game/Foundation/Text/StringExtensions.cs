@@ -42,6 +42,4 @@ public static class StringExtensions
     public static string Capitalize(this string str) => TitleCase.ToTitleCase(str);
 
     public static string[] SplitRemovingEmpty(this string str, char separator) => str.Split(separator, StringSplitOptions.RemoveEmptyEntries);
-
-    public static bool IsAnagram(this string wordOne, string wordTwo) => wordOne.ToLowerInvariant().Order().SequenceEqual(wordTwo.ToLowerInvariant().Order());
 }
