@@ -14,6 +14,7 @@ using KestovarWords.Tests;
 const int Width = 540, Height = 960, Thinking = 600, Strokes = 6, MovesPerLetter = 8;
 
 using var folder = new DataFolder();
+Font.Prepare();
 Screen.Resize(Width, Height);
 LoadingScenery.Prepare();
 using var window = new Window("Benchmark", Width, Height, hidden: true);
