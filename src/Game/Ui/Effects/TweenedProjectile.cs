@@ -57,7 +57,7 @@ public sealed class TweenedProjectile : Component
     {
         var arrival = _completeTask = new TaskCompletionSource();
         Fire(start, target, colorMin, colorMax, travelTime);
-        if (!ActiveAndEnabled) EndWait();
+        if (!ActiveAndEnabled) GiveUp();
         return arrival.Task;
     }
 
@@ -78,13 +78,20 @@ public sealed class TweenedProjectile : Component
         _timeSinceFired += Time.Delta;
     }
 
-    protected override void OnDisable() => EndWait();
+    protected override void OnDisable() => GiveUp();
 
     void Arrive()
     {
         _targetReached = true;
         Spawn(TargetCollisionEffect, _targetPos);
         EndWait();
+    }
+
+    /// A screen that comes back doesn't go on with what flew when it left.
+    void GiveUp()
+    {
+        EndWait();
+        Destroy(Object);
     }
 
     void EndWait()
