@@ -1,7 +1,10 @@
+using KestovarWords.Crossword;
+using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Level;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;
@@ -9,13 +12,15 @@ namespace KestovarWords.Tests;
 /// Players who know the next word before the last one has been celebrated.
 public class QuickPlayTests : GameTest
 {
+    const float Frame = 1 / 60f;
+
     [Theory]
     [InlineData(GameInputType.CircleInput)]
     [InlineData(GameInputType.KeyboardInput)]
     public void Words_found_in_a_row_wait_for_no_celebration_and_each_has_its_own(GameInputType style)
     {
         StartAt(season: 2, level: 0, style);
-        var player = new Player(Game, frames => Step(frames, 1 / 60f));
+        var player = new Player(Game, frames => Step(frames, Frame));
         player.WaitForQuestion();
         var seasons = Game.Resolve<ISeasonsController>();
         var (points, start) = (seasons.MasteryPoints, Time.Now);
@@ -33,5 +38,29 @@ public class QuickPlayTests : GameTest
         Assert.True(celebrated > 1);
         Step(30);
         Assert.Equal($"{points}", SceneObject.FindFirst<TopBarView>()!.MasteryText.Content);
+    }
+
+    [Fact]
+    public void A_finger_laid_on_the_lantern_while_the_level_opens_counts_as_soon_as_it_wakes()
+    {
+        StartAt(season: 2, level: 0);
+        Player.OpenLevel(GameInputType.CircleInput);
+        Step(1);
+        while (SceneObject.FindFirst<InputLetter>() is null) Step(1, Frame);
+        // They take their places a frame later.
+        Step(1, Frame);
+        Touch(PointerAction.Down, 'M');
+        Assert.False(SceneObject.FindFirst<ClueView>()!.LeftButton.Interactable);
+        Step(30, Frame);
+        foreach (var letter in "ASH") Touch(PointerAction.Move, letter);
+        Touch(PointerAction.Up, 'H');
+        Step(30, Frame);
+        Assert.Equal(1, Game.Resolve<ICrosswordProgressRepository>().SolvedCount);
+    }
+
+    void Touch(PointerAction action, char letter)
+    {
+        PointerInput.Report(action, Screen.FromWorld(SceneObject.FindAll<InputLetter>().First(shown => shown.Letter == letter).Transform.Position));
+        Step(1, Frame);
     }
 }
