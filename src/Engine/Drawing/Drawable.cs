@@ -21,17 +21,19 @@ public abstract class Drawable : Layered
 
     float _scale = 1;
 
-    int _drawnVersion = -1, _movedFrame;
+    int _drawnVersion = -1, _firstFrame, _movedFrame;
 
     /// Pixels of the window for one unit of the object's own space. Follows the object only when it rests:
     /// pictures painted for every size on the way would fill the atlas.
     protected internal float PixelScale => _scale * Screen.Scale;
 
-    /// Called once for each drawing. What drifts stands still in every second frame and moves all the same.
+    /// Called for each drawing: more than once in a frame whose picture begins again.
+    /// What drifts stands still in every second frame and moves all the same.
     internal bool IsResting(out bool isFirst)
     {
-        isFirst = _drawnVersion < 0;
-        if (!isFirst && _drawnVersion != Transform.Version) _movedFrame = Time.FrameCount + 1;
+        if (_drawnVersion < 0) _firstFrame = Time.FrameCount;
+        else if (_drawnVersion != Transform.Version) _movedFrame = Time.FrameCount + 1;
+        isFirst = _firstFrame == Time.FrameCount;
         _drawnVersion = Transform.Version;
         return Time.FrameCount > _movedFrame;
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace KestovarWords.Engine.Tests;
 
 public class AtlasTests : LoopTest
@@ -25,5 +27,30 @@ public class AtlasTests : LoopTest
         Assert.True(area > 0.7 * taken.Length, $"Only {100L * area / taken.Length}% are in use.");
 
         (int, int) Size() => random.Next(40) == 0 ? (random.Next(100, 600), random.Next(100, 600)) : (random.Next(6, 60), random.Next(8, 60));
+    }
+
+    /// Else it would grow as a blur of a few pixels.
+    [Fact]
+    public void A_full_atlas_paints_nothing_for_the_size_at_which_it_begins_to_grow()
+    {
+        var popup = SceneObject.WithRect("Popup", SceneObject.WithRect("Canvas").Add<Canvas>().Transform);
+        popup.Transform.LocalScale = new Vector3(0.05f);
+        var picture = popup.Add<Greedy>();
+        Step();
+        Assert.True(picture.Tries > 1);
+        Assert.Equal(Screen.Scale, picture.PaintedScale);
+    }
+
+    sealed class Greedy : Graphic
+    {
+        public int Tries { get; private set; }
+
+        public float PaintedScale { get; private set; }
+
+        protected override void BuildMesh(MeshBuilder mesh)
+        {
+            PaintedScale = PixelScale;
+            if (Tries++ == 0) Atlas.Main.Add(Atlas.Main.Texture.Width + 1, 1, []);
+        }
     }
 }
