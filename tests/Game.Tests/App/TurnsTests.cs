@@ -20,7 +20,7 @@ public sealed class TurnsTests : IDisposable
     readonly GameServer _server;
 
     /// What becomes of the game after something was won in it.
-    enum End { Sent, KilledBefore, AnswerLost, KilledAtOnce }
+    enum End { Sent, KilledBefore, AnswerLost, KilledAtOnce, PlayedAlone }
 
     public TurnsTests()
     {
@@ -53,7 +53,7 @@ public sealed class TurnsTests : IDisposable
         for (var i = 0; i < turns.Length; i++)
         {
             var (device, won, takesCloud) = (devices[turns[i].Device], 1 << i, i % 2 == 0);
-            var expected = device.Expect(atServer, takesCloud);
+            var expected = device.Expect(atServer, turns[i].End, takesCloud);
             var found = device.Play(won, turns[i].End, takesCloud);
             Assert.True(expected == found, $"{string.Join(", ", turns[..(i + 1)])}: expected {expected}, found {found}");
             atServer = device.Remember(found.Won, won, turns[i].End, atServer);
@@ -70,9 +70,8 @@ public sealed class TurnsTests : IDisposable
         readonly DefaultDataLoader _defaults = new();
         bool _takesCloud, _isAsked, _losesAnswer;
 
-        // What a player would expect: what is here, what both had in common last, and whether a decision for the server's is still to be carried out.
-        int _here, _common;
-        bool _mustTake;
+        // What a player would expect: what is here, and which part of it is no news, since both had it or it was given up.
+        int _here, _known;
 
         public string PersistentDataPath { get; } = Directory.CreateDirectory(Path.Combine(root, Guid.NewGuid().ToString())).FullName;
 
@@ -83,25 +82,24 @@ public sealed class TurnsTests : IDisposable
             (mine.Id, mine.AuthorizationToken) = (theirs.Id, theirs.AuthorizationToken);
         }
 
-        public (int Won, bool IsAsked) Expect(int atServer, bool takesCloud)
+        public (int Won, bool IsAsked) Expect(int atServer, End end, bool takesCloud)
         {
-            if (_mustTake) return (atServer, false);
-            var isAsked = _here != _common && atServer != _common && _here != atServer;
-            return (isAsked && takesCloud || _here == _common ? atServer : _here, isAsked);
+            if (end == End.PlayedAlone) return (_here, false);
+            var isAsked = _here != _known && atServer != _known && _here != atServer;
+            return (isAsked && takesCloud || _here == _known ? atServer : _here, isAsked);
         }
 
         /// Gives what the server has then.
         public int Remember(int found, int won, End end, int atServer)
         {
-            _mustTake = end == End.KilledAtOnce && found == atServer && found != _here;
             if (end == End.KilledAtOnce)
             {
-                _common = _mustTake ? _common : atServer;
+                _known = found == atServer ? _here : atServer;
                 return atServer;
             }
             _here = found | won;
-            _common = end == End.KilledBefore ? found : _here;
-            return _common;
+            if (end == End.PlayedAlone) return atServer;
+            return _known = end == End.KilledBefore ? found : _here;
         }
 
         /// Tells with what the game opened.
@@ -118,8 +116,9 @@ public sealed class TurnsTests : IDisposable
             var repositories = new RepositoriesManager(sync, command);
             var sharing = new RecordSharing(storage, repositories, sync);
             var (progress, purse) = (new SeasonsProgressRepository(sharing), new PlayerInventoryRepository(sharing));
-            var identity = new PlayerIdentity(user, new SocialConnectUserRepository(storage), new RegionDataRepository(this), sync, commonGround, this);
+            var identity = new PlayerIdentity(user, new SocialConnectUserRepository(storage), new RegionDataRepository(this), sync, commonGround, progress, purse, this);
 
+            if (end == End.PlayedAlone) return (Win(), false);
             var login = ResultOf(new AuthenticateUserCommand(identity, user).ExecuteAsync(
                 new LoginData(App.SignIn.UserData.Empty, LoginType.Guest), calls, ExternalAccountResolveType.None, LoginSessionResolveType.KillOldSession, null, null))!;
             var data = ResultOf(new ProgressConflictCheck(user, progress, purse, commonGround, repositories, this).ResolveAsync(login.GameData, default))!;
@@ -127,14 +126,18 @@ public sealed class TurnsTests : IDisposable
             sync.SyncDirectlyAsync(data, default);
             if (user.IsProgressMerge) user.IsProgressMerge = false;
             else repositories.SyncLocalProgressAsync(default);
-            var found = Won();
-
-            var isLevel = won % 3 == 1;
-            using (var bridge = progress.GetUpdateBridge()) (bridge.Data.TotalLevelsCompleted, bridge.Data.MasteryPoints) = (9, progress.MasteryPoints + (isLevel ? won : 0));
-            using (var bridge = purse.GetUpdateBridge()) bridge.Data.Coins += isLevel ? 0 : won;
             _losesAnswer = end == End.AnswerLost;
+            var found = Win();
             if (end != End.KilledBefore) sync.SyncAsync(default);
             return (found, _isAsked);
+
+            int Win()
+            {
+                var (before, isLevel) = (Won(), won % 3 == 1);
+                using (var bridge = progress.GetUpdateBridge()) (bridge.Data.TotalLevelsCompleted, bridge.Data.MasteryPoints) = (9, progress.MasteryPoints + (isLevel ? won : 0));
+                using (var bridge = purse.GetUpdateBridge()) bridge.Data.Coins += isLevel ? 0 : won;
+                return before;
+            }
 
             int Won() => progress.MasteryPoints + purse.Coins - Coins;
         }

@@ -1,6 +1,8 @@
 using KestovarWords.Data;
+using KestovarWords.Economy;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.App;
 
@@ -11,6 +13,8 @@ public sealed class PlayerIdentity(
     IRegionDataRepository regions,
     IYieldSyncService yieldSyncService,
     ICommonGround commonGround,
+    ISeasonsProgressRepository progress,
+    IPlayerInventoryRepository purse,
     IApplicationSupport applicationSupport)
 {
     const string NobodyYet = "-1";
@@ -52,6 +56,7 @@ public sealed class PlayerIdentity(
         if (!isKnown && user.Id != NobodyYet) yieldSyncService.DropQueuedActions();
         if (reply.AuthorizationToken is { } token) user.AuthorizationToken = token;
         commonGround.Meet(user.AuthorizationToken, reply.GameData?.SentState);
+        if (takesOtherPlayer) commonGround.GiveUp(progress.Record, purse.Record);
         regions.AddRegion(
             new RegionAuthorizationDTO { ServerRegion = reply.ServerRegion, PlayerId = reply.PlayerData.Id, AuthorizationToken = user.AuthorizationToken },
             overwrite: takesOtherPlayer);

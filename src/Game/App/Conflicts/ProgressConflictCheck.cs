@@ -27,9 +27,13 @@ public sealed class ProgressConflictCheck(
         if (await repositoriesManager.GetAllCloudProgressAsync(token) is not { } cloud) return null;
         data.Data.Remove(GameDataId.PlayerSeasonProgress);
         // Kept until the server's records lie on this disk, whatever happens before that. A server that has lost them has nothing to give.
-        user.IsProgressMerge = Find<PlayerSeasonProgressDTO>(cloud) is { } cloudProgress && (user.IsProgressMerge || await IsCloudTakenAsync(cloud, cloudProgress));
+        user.IsProgressMerge = Find<PlayerSeasonProgressDTO>(cloud) is { } cloudProgress && await IsCloudTakenAsync(cloud, cloudProgress);
         if (user.IsProgressMerge)
+        {
+            // Until then the player may go on without the server: that would be news again.
+            commonGround.GiveUp(progress.Record, purse.Record);
             foreach (var (slot, record) in cloud.Data) data.Data[slot] = record;
+        }
         else commonGround.Accept(cloud);
         return data;
     }

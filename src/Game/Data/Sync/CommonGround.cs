@@ -32,6 +32,9 @@ public interface ICommonGround
     /// From now on the server's records count as known here, whether the device takes them or is about to replace them.
     void Accept(GameSyncDTO reply);
 
+    /// What is here makes room for the server's records. It counts as known until the player wins or spends more.
+    void GiveUp(params IGameDataId[] belongings);
+
     /// Whether the player owned just this, or was just here.
     bool Contains(IGameDataId belongings);
 
@@ -70,6 +73,12 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
         Confirm(bridge.Data, reply.State);
         bridge.Data.State = reply.State;
         Take(bridge.Data, belongings);
+    }
+
+    public void GiveUp(params IGameDataId[] belongings)
+    {
+        using var bridge = GetUpdateBridge();
+        Take(bridge.Data, BelongingsIn(belongings));
     }
 
     /// An older version may have left out what its records didn't have yet.
