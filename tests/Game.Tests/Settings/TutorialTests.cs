@@ -83,6 +83,18 @@ public class TutorialTests : FeatureTest
     }
 
     [Fact]
+    public void A_tap_on_the_button_that_the_last_page_points_at_presses_it()
+    {
+        HighlightableObjectCache.Add(_target, HighlightableObject.ShopButton, _target);
+        _executor.Execute(Begin(17), default).AvoidUnobserved();
+        Step(OpeningTime);
+        Press(_target);
+        Step(OpeningTime);
+        Assert.Null(Popup);
+        Assert.Single(Events, "clicked");
+    }
+
+    [Fact]
     public void The_back_key_ends_a_tutorial_and_lets_everything_sink_back()
     {
         HighlightableObjectCache.Add(_target, HighlightableObject.DailyChallengeGameStars, _target);

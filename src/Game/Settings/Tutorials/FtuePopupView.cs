@@ -25,6 +25,10 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointer
     readonly List<Layered> _hits = [];
     FtueData _step;
     Transform? _target;
+
+    /// What the player's last tap was meant for.
+    SceneObject? _wanted;
+
     double _idlePointerDue = double.PositiveInfinity;
     double _readFrom;
     bool _isOpen, _isTap;
@@ -79,7 +83,7 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointer
 
     public void OnPointerDown(PointerEvent pointer) => _isTap = Time.Now >= _readFrom;
 
-    /// What is lifted feels the tap, but does nothing: the player only learns where it is.
+    /// What is lifted feels the tap. It acts once the last page has gone: who is told to go somewhere needn't press twice.
     public void OnPointerClick(PointerEvent pointer)
     {
         if (!_isTap) return;
@@ -90,6 +94,7 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointer
             PointerInput.Send<IPointerDown>(PointerInput.FindHandler<IPointerDown>(reached.Object), pointer, static (handler, press) => handler.OnPointerDown(press));
             PointerInput.Send<IPointerUp>(PointerInput.FindHandler<IPointerUp>(reached.Object), pointer, static (handler, press) => handler.OnPointerUp(press));
         }
+        _wanted = PointerInput.FindHandler<IPointerClick>(reached?.Object);
         SoundManager.PlaySound(CoreSounds.GenericButton);
         PlayerClickEvent?.Invoke(reached != null);
     }
@@ -101,6 +106,13 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointer
     }
 
     protected override void OnCloseStart() => _isOpen = false;
+
+    protected override void OnCloseComplete()
+    {
+        var wanted = _wanted;
+        _wanted = null;
+        PointerInput.Send<IPointerClick>(wanted, new PointerEvent(), static (handler, press) => handler.OnPointerClick(press));
+    }
 
     protected override void OnUpdate()
     {
