@@ -10,9 +10,9 @@ sealed class ServerFile : IDisposable
 
     const int DamagedFile = 11;
 
-    /// What SQLite says of a file that will never serve: something is missing, it is damaged, can't be opened, or was never one of ours.
-    /// One that is only locked, or on a full disk, may serve later.
-    static readonly int[] Useless = [1, DamagedFile, 14, 26];
+    /// What SQLite says of a file that will never serve: something is missing, it is damaged, or was never one of ours. One that is only locked, or
+    /// finds no room for its journal, may serve later.
+    static readonly int[] Useless = [1, DamagedFile, 26];
 
     SqliteConnection _connection;
     readonly Lock _lock = new();

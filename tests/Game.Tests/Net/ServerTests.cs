@@ -17,6 +17,7 @@ public class ServerTests : LoopTest, ILogHandler
     SmallServer _server;
     SmallServer.Reply _ping = new(Available);
     SmallServer.Reply _reply = new("{}");
+    Action? _isHeard;
 
     public ServerTests()
     {
@@ -42,7 +43,12 @@ public class ServerTests : LoopTest, ILogHandler
 
     void ILogHandler.LogException(Exception error, object? context) => _lines.Add(error.Message);
 
-    SmallServer.Reply Answer(SmallServer.Call call) => call.Address.StartsWith("/Service/Ping", StringComparison.Ordinal) ? _ping : _reply;
+    SmallServer.Reply Answer(SmallServer.Call call)
+    {
+        if (call.Address.StartsWith("/Service/Ping", StringComparison.Ordinal)) return _ping;
+        _isHeard?.Invoke();
+        return _reply;
+    }
 
     /// A login is let through without a session.
     sealed class Login : LoginCommand<LoginGuestRequestModel, LoginGuestResponseModel>
@@ -65,6 +71,18 @@ public class ServerTests : LoopTest, ILogHandler
         _reply = new SmallServer.Reply("""{"result":{"UserId":12,"AuthorizationResult":1,"Unheard":1}}""");
         Assert.Equal(12, Run(new Login()).Response!.UserId);
         Assert.True(_connection.IsConnected);
+    }
+
+    [Fact]
+    public void The_server_hears_only_of_what_this_disk_has()
+    {
+        using var folder = new DataFolder();
+        LogIn();
+        var (record, isOnDisk) = (Path.Combine(folder.Path, "large.json"), false);
+        _isHeard = () => isOnDisk = File.Exists(record);
+        RecordWriter.Write(record, new string('x', 30_000_000));
+        Run(new GetCountryNetworkCommand());
+        Assert.True(isOnDisk);
     }
 
     [Fact]

@@ -38,6 +38,15 @@ public static class RecordWriter
         lock (Access) return Changed.GetValueOrDefault(path) ?? Waiting.GetValueOrDefault(path) ?? UnderWay.GetValueOrDefault(path);
     }
 
+    /// Whether the disk has everything, but for what it refuses.
+    public static bool IsSettled
+    {
+        get
+        {
+            lock (Access) return _isRefused || Changed.Count + Waiting.Count + UnderWay.Count == 0;
+        }
+    }
+
     /// Waits until the disk has everything, or has refused it once more.
     public static void Finish()
     {

@@ -26,7 +26,7 @@ public interface ICommonGround
     /// The server has let the player in, and says what it last got from this device.
     void Meet(string? token, string? sentState);
 
-    /// Names what the server will hold when it has this request. To be called before the request leaves.
+    /// Names what the server will hold when it has this request. The client lets it go once that is written down.
     void Send(GameSyncDTO request);
 
     /// From now on the server's records count as known here, whether the device takes them or is about to replace them.
@@ -53,7 +53,6 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
         // With a stranger the player has nothing in common but what every game begins with.
         if (bridge.Data.Token != token) bridge.Data = new CommonGroundData { Token = token, Belongings = BelongingsIn(Beginnings()) };
         Confirm(bridge.Data, sentState);
-        bridge.Data.Sent.Clear();
     }
 
     public void Send(GameSyncDTO request)

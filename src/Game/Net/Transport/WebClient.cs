@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using KestovarWords.Data;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Net;
@@ -47,9 +48,10 @@ public sealed class WebClient(IJsonSerializer jsonSerializer, ISessionCookieProv
             onProgress, command));
     }
 
+    /// What the server hears is on this disk first: a killed game would take its own news for another device's.
     void OnUpdated(float seconds)
     {
-        if (_httpRequestHelper.ActiveRequests < MaxParallelRequests) SendNextRequest();
+        if (_requestsQueue.Count > 0 && _httpRequestHelper.ActiveRequests < MaxParallelRequests && RecordWriter.IsSettled) SendNextRequest();
     }
 
     void SendNextRequest()
@@ -62,6 +64,7 @@ public sealed class WebClient(IJsonSerializer jsonSerializer, ISessionCookieProv
     {
         Closing?.Invoke();
         if (_requestsQueue.Count > 0) Log.Info($"WebClient:OnApplicationQuit: {_requestsQueue.Count} requests in queue", LogCategory.Network);
+        RecordWriter.Finish();
         var start = Stopwatch.GetTimestamp();
         while (HttpExchange.FinishAll(PatienceAtQuit - Stopwatch.GetElapsedTime(start)) && _requestsQueue.Count > 0) SendNextRequest();
     }
