@@ -132,7 +132,8 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         (_whileAnswering, _reply) = (null, null);
         Sync.SyncAsync(default);
         Sync.SyncAsync(default);
-        Assert.All(_requests[1..], request => Assert.Equal(2, JObject.FromObject(Assert.Single(request.Data).Value!).Value<int>("Coins")));
+        // A request tells what there was when it was made, however long it has to wait.
+        Assert.Equal([1, 2, 2], _requests.Select(static request => JObject.FromObject(Assert.Single(request.Data).Value!).Value<int>("Coins")));
     }
 
     /// Killed after the journal, before the last of its files.

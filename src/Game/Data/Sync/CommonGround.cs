@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace KestovarWords.Data;
 
 /// What this device and the server last had in common.
@@ -26,7 +28,7 @@ public interface ICommonGround
     /// The server has let the player in, and says what it last got from this device.
     void Meet(string? token, string? sentState);
 
-    /// Names what the server will hold when it has this request. The client lets it go once that is written down.
+    /// Names what the server will hold when it has this request, and holds it fast. The client lets it go once that is written down.
     void Send(GameSyncDTO request);
 
     /// From now on the server's records count as known here, whether the device takes them or is about to replace them.
@@ -62,6 +64,8 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
         request.State = Guid.NewGuid().ToString("N");
         using var bridge = GetUpdateBridge();
         bridge.Data.Sent.Add(new SentState(request.State, BelongingsIn(records)));
+        // The request has to wait for its turn, while the records go on changing.
+        foreach (var record in records) request.Data[record.GameDataId] = new JRaw(GameJson.Write(record));
     }
 
     public void Accept(GameSyncDTO reply)
