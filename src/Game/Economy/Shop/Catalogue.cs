@@ -29,7 +29,7 @@ public readonly record struct ProductPrice(double LocalizedPriceAmount, string L
     public ProductPrice(StoreListing listing, int usdCents) : this((double)listing.Price, listing.PriceText, listing.CurrencyCode, usdCents / 100.0) { }
 
     /// What the product costs as long as the store hasn't said anything.
-    public ProductPrice(int usdCents) : this(usdCents / 100.0, string.Create(CultureInfo.InvariantCulture, $"{usdCents / 100.0}$"), "USD", usdCents / 100.0) { }
+    public ProductPrice(int usdCents) : this(usdCents / 100.0, string.Create(CultureInfo.InvariantCulture, $"${usdCents / 100.0:0.00}"), "USD", usdCents / 100.0) { }
 }
 
 /// Something that can be bought now.
