@@ -43,11 +43,17 @@ public class OfferTests : FeatureTest
     [Fact]
     public void A_bought_offer_stays_away_whatever_the_server_says()
     {
+        using var topBar = Services.Resolve<ITopBarController>();
         Receive((1, 0, 60));
         ComeToRest();
+        var goesOn = false;
+        Services.Resolve<IScheduledTasksManager>().Schedule(() => Task.FromResult(goesOn = true));
         Press(Popup!.Pack.BuyButton);
+        while (Popup is not null) Step(1, 0.1f);
+        Step(3, 0.1f);
+        Assert.False(goesOn, "Something opened over the celebration.");
         Step(100, 0.1f);
-        Assert.Null(Popup);
+        Assert.True(goesOn);
         Assert.False(Offers.HasActiveOffer);
         Receive((1, 0, 60), (2, 1, 60));
         Assert.Equal([2], Offers.ActiveOffers.Select(static offer => offer.RecordId));

@@ -38,7 +38,11 @@ public sealed class LTOController : BaseController, ILTOController
         if (_offers.NewlyAddedOffer is not { } offer) return;
         _offers.RefreshActiveOffers();
         if (_offers.ActiveOffers.Any(active => active.RecordId == offer.RecordId))
-            await _popupsManager.Open<ILTOPopupController, ActiveOfferData>(offer).WaitForCloseCompleteAsync();
+        {
+            var popup = _popupsManager.Open<ILTOPopupController, ActiveOfferData>(offer);
+            await popup.WaitForCloseCompleteAsync();
+            await popup.GetController().Purchase;
+        }
         _offers.ResetNewlyOffer();
     }
 }

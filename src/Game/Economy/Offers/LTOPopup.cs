@@ -5,7 +5,11 @@ using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Economy;
 
-public interface ILTOPopupController : IPopupController;
+public interface ILTOPopupController : IPopupController
+{
+    /// Outlasts the popup while the player celebrates what he has bought there.
+    Task Purchase { get; }
+}
 
 public interface ILTOPopupView : IView
 {
@@ -22,6 +26,8 @@ public sealed class LTOPopupController : BasePopupController<ILTOPopupView>, ILT
 
     public override string PopupName => "LTO Popup";
 
+    public Task Purchase { get; private set; } = Task.CompletedTask;
+
     public LTOPopupController(ILTOPopupView view, ActiveOfferData offer, IPurchaseManager purchaseManager, IBuyProductCommand buyProduct) : base(view)
     {
         (_offer, _buyProduct) = (offer, buyProduct);
@@ -35,7 +41,7 @@ public sealed class LTOPopupController : BasePopupController<ILTOPopupView>, ILT
     void OnPurchaseClick(Guid _)
     {
         if (_offer.HasEnded) Close();
-        else _buyProduct.ExecuteAsync(_offer.OfferData.Iap.Key, onBought: Close).AvoidUnobserved();
+        else (Purchase = _buyProduct.ExecuteAsync(_offer.OfferData.Iap.Key, onBought: Close)).AvoidUnobserved();
     }
 }
 
