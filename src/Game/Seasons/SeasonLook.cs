@@ -4,12 +4,12 @@ namespace KestovarWords.Seasons;
 
 public interface ISeasonLook
 {
-    /// Brings colours and landscape in line with the player's season.
+    /// Brings colours and landscape in line with the season whose house the player sees.
     void Wear();
 }
 
 /// Dresses the game for the season.
-public sealed class SeasonLook(ILevelThemeMaster theme, IBackgroundController background, ISeasonsProgressRepository progress) : ISeasonLook
+public sealed class SeasonLook(ILevelThemeMaster theme, IBackgroundController background, ISeasonsController seasons) : ISeasonLook
 {
     /// The first seasons share one look.
     const int LastSeasonInFirstLook = 3;
@@ -28,7 +28,7 @@ public sealed class SeasonLook(ILevelThemeMaster theme, IBackgroundController ba
 
     public void Wear()
     {
-        var season = NumberFor(progress);
+        var season = NumberFor(seasons.GetShownSeason()?.CurrentSeasonNumber ?? seasons.SeasonNumber);
         if (_worn == season) return;
         var isFirst = _worn == 0;
         _worn = season;

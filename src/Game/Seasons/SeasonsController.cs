@@ -22,6 +22,10 @@ public interface ISeasonsController
     SeasonProgress? GetSeasonProgress();
 
     SeasonProgress? GetSeasonProgress(int seasonNumber);
+
+    /// Who waits for the next season sees the one that is done.
+    SeasonProgress? GetShownSeason();
+
     BalanceCrosswordDTO? GetCurrentLevelCrossword();
     BalanceSeasonLevelDTO? GetCurrentLevel();
     BalanceSeasonLevelDTO GetPreviousLevel();
@@ -62,6 +66,8 @@ public sealed class SeasonsController : ISeasonsController
 
     public SeasonProgress? GetSeasonProgress(int seasonNumber) =>
         _balance.Seasons.TryGetValue(seasonNumber, out var season) ? new SeasonProgress(season, _progressRepository) : null;
+
+    public SeasonProgress? GetShownSeason() => GetSeasonProgress() ?? GetSeasonProgress(SeasonNumber - 1);
 
     public BalanceCrosswordDTO? GetCurrentLevelCrossword() => GetCurrentLevel()?.Crossword;
 

@@ -3,6 +3,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Seasons;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 
@@ -75,6 +76,8 @@ public class LobbyTests : FeatureTest
         Assert.Null(SceneObject.FindFirst<PopupView>());
         var house = SceneObject.FindFirst<SeasonProgressView>()!;
         Assert.Equal("Season 12", house.SeasonText!.Content);
+        var looks = SceneObject.FindFirst<LevelThemeMaster>()!;
+        Assert.Equal(looks.GetTheme(1).GetColor(LevelThemeColor.TopBar), looks.GetThemeColor(LevelThemeColor.TopBar));
         Assert.Equal(
             Enumerable.Range(91, 9).Select(static level => $"Level{level}"),
             SceneObject.FindAll<SeasonProgressCell>().Where(static cell => cell.Complete.Object.Active).Select(static cell => cell.Name));

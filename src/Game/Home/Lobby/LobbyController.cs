@@ -23,6 +23,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly IScheduledTasksManager _scheduledTasks;
     readonly ISettingRepository _settings;
     readonly ISeasonsController _seasons;
+    readonly ISeasonLook _seasonLook;
     readonly IAnalyticsDispatcher _analytics;
     readonly IFtueExecutor _ftueExecutor;
     readonly IMessageBus _messageBus;
@@ -46,6 +47,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         IScheduledTasksManager scheduledTasks,
         ISettingRepository settings,
         ISeasonsController seasons,
+        ISeasonLook seasonLook,
         IAnalyticsDispatcher analytics,
         IFtueExecutor ftueExecutor,
         IMessageBus messageBus,
@@ -64,7 +66,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
         (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
         (_connection, _villagePost) = (connection, villagePost);
-        (_notifications, _settings) = (notifications, settings);
+        (_notifications, _settings, _seasonLook) = (notifications, settings, seasonLook);
         (_dailyChallenge, _dailyChallengeCreator) = (dailyChallenge, dailyChallengeCreator);
         (_advertisementInitializer, _adStrategy) = (advertisementInitializer, adStrategy);
         _adView = getViewCommand.Execute<IAdView>();
@@ -136,9 +138,9 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
 
     void DecorateHomeScreen()
     {
-        // Who waits for the next season sees the one that is done.
-        if ((_seasons.GetSeasonProgress() ?? _seasons.GetSeasonProgress(_seasons.SeasonNumber - 1)) is { } progress)
+        if (_seasons.GetShownSeason() is { } progress)
             _lobby.SetMetaGameData(progress, _seasons.TotalPlayerLevel, _seasons.GetPreviousThemeData());
+        _seasonLook.Wear();
         _topBar.SetMetaRating(_seasons.MasteryPoints);
         _lobby.RefreshButtons();
     }
