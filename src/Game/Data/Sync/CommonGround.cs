@@ -47,6 +47,8 @@ public interface ICommonGround
 public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader defaults)
     : Repository<CommonGroundData>(dataStorage, DataType.Dynamic, "CommonGround"), ICommonGround
 {
+    const int MostUnanswered = 20;
+
     public string? State => Data.State;
 
     public void Meet(string? token, string? sentState)
@@ -64,6 +66,8 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
         request.State = Guid.NewGuid().ToString("N");
         using var bridge = GetUpdateBridge();
         bridge.Data.Sent.Add(new SentState(request.State, BelongingsIn(records)));
+        // A server that fails for days mustn't make each note longer than the last.
+        if (bridge.Data.Sent.Count > MostUnanswered) bridge.Data.Sent.RemoveAt(0);
         // The request has to wait for its turn, while the records go on changing.
         foreach (var record in records) request.Data[record.GameDataId] = new JRaw(GameJson.Write(record));
     }
