@@ -28,7 +28,7 @@ public interface ICommonGround
     /// The server has let the player in, and says what it last got from this device.
     void Meet(string? token, string? sentState);
 
-    /// Names what the server will hold when it has this request, and holds it fast. The client lets it go once that is written down.
+    /// Names what the server will hold when it has this request, which stays as it is from now on. The client sends it once the name is on the disk.
     void Send(GameSyncDTO request);
 
     /// From now on the server's records count as known here, whether the device takes them or is about to replace them.
@@ -68,7 +68,7 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
         bridge.Data.Sent.Add(new SentState(request.State, BelongingsIn(records)));
         // A server that fails for days mustn't make each note longer than the last.
         if (bridge.Data.Sent.Count > MostUnanswered) bridge.Data.Sent.RemoveAt(0);
-        // The request has to wait for its turn, while the records go on changing.
+        // It has to wait for its turn, while the records go on changing.
         foreach (var record in records) request.Data[record.GameDataId] = new JRaw(GameJson.Write(record));
     }
 
