@@ -1,6 +1,7 @@
 using KestovarWords.Crossword;
 using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Data;
+using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
@@ -55,6 +56,64 @@ public class QuickPlayTests : GameTest
         foreach (var letter in "ASH") Touch(PointerAction.Move, letter);
         Touch(PointerAction.Up, 'H');
         Step(30, Frame);
+        Assert.Equal(1, Game.Resolve<ICrosswordProgressRepository>().SolvedCount);
+    }
+
+    [Fact]
+    public void Letters_typed_while_a_popup_closes_all_count()
+    {
+        var word = OpenWord();
+        var popups = Game.Resolve<IPopupsManager>();
+        popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data);
+        Step(60, Frame);
+        popups.OnEscapeClickEventHandler();
+        Step(6, Frame);
+        Type(word);
+        AssertSolved();
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_chosen_hint_doesnt_stop_whoever_types_on(int typedBefore)
+    {
+        var word = OpenWord();
+        Type(word[..typedBefore]);
+        new Player(Game, frames => Step(frames, Frame)).Click(SceneObject.FindFirst<KeyboardPowerUpsView>()!.RevealSpecificLettersPowerUpButton.Transform.Position);
+        Step(40, Frame);
+        var cell = Screen.FromWorld(SceneObject.FindAll<BaseLetterView>().ElementAt(2).Transform.Position);
+        foreach (var action in (PointerAction[])[PointerAction.Down, PointerAction.Up]) PointerInput.Report(action, cell);
+        Step(3, Frame);
+        Type(word[typedBefore..]);
+        AssertSolved();
+    }
+
+    /// A level that has all hints, with its first word selected.
+    string OpenWord()
+    {
+        StartAt(season: 2, level: 1, GameInputType.KeyboardInput);
+        using (var progress = Game.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 7;
+        using (var purse = Game.Resolve<IPlayerInventoryRepository>().GetUpdateBridge()) purse.Data.Coins = 1000;
+        var player = Start(GameInputType.KeyboardInput);
+        player.WaitForQuestion();
+        Step(30, Frame);
+        return player.Question!.Answer;
+    }
+
+    void Type(string letters)
+    {
+        foreach (var letter in letters)
+        {
+            Keyboard.ReportLetter(letter, released: false);
+            Step(3, Frame);
+            Keyboard.ReportLetter(letter, released: true);
+            Step(1, Frame);
+        }
+    }
+
+    void AssertSolved()
+    {
+        Step(150, Frame);
         Assert.Equal(1, Game.Resolve<ICrosswordProgressRepository>().SolvedCount);
     }
 

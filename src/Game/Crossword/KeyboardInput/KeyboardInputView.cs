@@ -25,13 +25,16 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
 {
     const float FadeSeconds = 0.3f;
 
+    /// A popup needs less to close: whoever closes one types on at once.
+    const double ClosingSeconds = 0.7;
+
     static readonly PointerEvent Keystroke = new();
 
     readonly List<Layered> _hits = [];
     Tween? _fade;
 
     /// What was struck on the desktop's keyboard and no word has taken yet. Fast hands are ahead of a level that opens or shows a wrong word.
-    readonly Queue<char> _struckKeys = new();
+    readonly Queue<(char Key, double Time)> _struckKeys = new();
 
     /// The key that is down on the desktop's keyboard, and the one that it pressed here last.
     char _held;
@@ -111,7 +114,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
         if (down)
         {
             // Held down, only backspace goes on.
-            if (key != _held || key == Keyboard.Backspace) _struckKeys.Enqueue(key);
+            if (key != _held || key == Keyboard.Backspace) _struckKeys.Enqueue((key, Time.Now));
             _held = key;
             return;
         }
@@ -125,9 +128,12 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
     protected override void OnUpdate()
     {
         if (_struckKeys.Count == 0) return;
-        // A popup takes the player's mind off the word.
-        if (IsBehindPopup()) _struckKeys.Clear();
-        else if (_isOpen) Play(_struckKeys.Dequeue());
+        if (!IsBehindPopup())
+        {
+            if (_isOpen) Play(_struckKeys.Dequeue().Key);
+        }
+        // A popup that stays takes the player's mind off the word.
+        else if (Time.Now - _struckKeys.Peek().Time > ClosingSeconds) _struckKeys.Dequeue();
     }
 
     void Play(char key)

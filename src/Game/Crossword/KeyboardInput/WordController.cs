@@ -100,20 +100,20 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
 
     public override int Reveal(LetterController chosen)
     {
+        var typedOn = ActiveLetter;
         SelectLetter(chosen);
         GoToCursor();
         var index = Array.IndexOf(Letters, ActiveLetter);
         ActiveLetter?.Solve(withEffects: true);
-        MoveOn();
-        BeginTyping();
+        if (typedOn is not null) PutCursorOn(typedOn);
+        GoOnAfterHint();
         return index;
     }
 
     public override int TrySolveRandomLetter()
     {
         var index = base.TrySolveRandomLetter();
-        if (index >= 0 && Letters[index] == ActiveLetter) MoveOn();
-        BeginTyping();
+        if (index >= 0) GoOnAfterHint();
         return index;
     }
 
@@ -149,6 +149,18 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
         _struck = "";
         _all = Letters[Math.Max(0, Array.IndexOf(Letters, ActiveLetter))..];
         _dark = Array.FindAll(_all, IsOpen);
+    }
+
+    /// Who has typed nothing yet types the word whole or what is missing of it, whichever letter the hint has lit.
+    void GoOnAfterHint()
+    {
+        if (!Array.Exists(Letters, IsTyped))
+        {
+            Begin();
+            return;
+        }
+        if (ActiveLetter is { Solved: true }) MoveOn();
+        BeginTyping();
     }
 
     void WriteAndMoveOn(char letter)
