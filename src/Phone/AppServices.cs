@@ -1,4 +1,4 @@
-using KestovarWords.App;
+using KestovarWords.PhoneServices;
 
 namespace KestovarWords.Phone;
 

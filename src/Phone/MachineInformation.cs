@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
-using KestovarWords.App;
+using KestovarWords.PhoneServices;
 
 namespace KestovarWords.Phone;
 

@@ -1,7 +1,7 @@
 using KestovarWords.Analytics;
-using KestovarWords.App;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
+using KestovarWords.PhoneServices;
 using KestovarWords.Settings;
 
 namespace KestovarWords.Phone;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

@@ -7,7 +7,7 @@ using KestovarWords.Home;
 using KestovarWords.Level;
 using KestovarWords.OlderLevels;
 using KestovarWords.Seasons;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using KestovarWords.Accounts;
 using KestovarWords.Analytics;
 using KestovarWords.App;
 using KestovarWords.Challenges;
@@ -14,6 +15,7 @@ using KestovarWords.Level;
 using KestovarWords.OlderLevels;
 using KestovarWords.Phone;
 using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 using KestovarWords.Ui;
 using static KestovarWords.Gallery.Stage;
 using static KestovarWords.Ui.Build;

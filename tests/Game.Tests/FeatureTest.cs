@@ -3,7 +3,7 @@ using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
 using KestovarWords.Phone;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;

@@ -1,3 +1,4 @@
+using KestovarWords;
 using KestovarWords.ContentSmith;
 using KestovarWords.Data;
 

@@ -1,9 +1,9 @@
 using System.Globalization;
-using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.PhoneServices;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Analytics;

@@ -1,5 +1,5 @@
-using KestovarWords.App;
 using KestovarWords.Economy;
+using KestovarWords.PhoneServices;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Analytics;

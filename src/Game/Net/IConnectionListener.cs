@@ -1,5 +1,3 @@
-using KestovarWords.Data;
-
 namespace KestovarWords.Net;
 
 /// Whether there is a network and a server that answers.

@@ -1,5 +1,5 @@
-using KestovarWords.App;
 using KestovarWords.Engine;
+using KestovarWords.PhoneServices;
 
 namespace KestovarWords.Phone;
 

@@ -1,6 +1,5 @@
 using KestovarWords.Analytics;
 using KestovarWords.App;
-using KestovarWords.Data;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Phone;

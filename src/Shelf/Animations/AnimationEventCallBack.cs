@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Framework;
 

@@ -1,7 +1,6 @@
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 
 namespace KestovarWords.Ui;
 

@@ -1,5 +1,6 @@
 using KestovarWords.Collections;
 using KestovarWords.Engine;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Framework;
 

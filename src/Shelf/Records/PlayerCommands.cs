@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Net;
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using KestovarWords.Engine;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Framework;
 

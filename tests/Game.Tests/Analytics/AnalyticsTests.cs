@@ -9,6 +9,7 @@ using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
 using KestovarWords.Level;
 using KestovarWords.Phone;
+using KestovarWords.PhoneServices;
 using Newtonsoft.Json.Linq;
 
 namespace KestovarWords.Tests;

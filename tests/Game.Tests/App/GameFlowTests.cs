@@ -1,4 +1,3 @@
-using KestovarWords.App;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 

@@ -6,6 +6,7 @@ using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
 using KestovarWords.Net;
 using KestovarWords.Phone;
+using KestovarWords.PhoneServices;
 using KestovarWords.Seasons;
 using KestovarWords.Server;
 using KestovarWords.Ui;

@@ -1,4 +1,3 @@
-using KestovarWords.App;
 using KestovarWords.Challenges;
 using KestovarWords.Data;
 using KestovarWords.Economy;
@@ -6,7 +5,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Seasons;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 
 namespace KestovarWords.Tests;
 

@@ -1,5 +1,5 @@
-using KestovarWords.App;
 using KestovarWords.Challenges;
+using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;

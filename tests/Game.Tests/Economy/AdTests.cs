@@ -1,4 +1,3 @@
-using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
@@ -7,6 +6,7 @@ using KestovarWords.Framework;
 using KestovarWords.Net;
 using KestovarWords.Phone;
 using KestovarWords.Seasons;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 

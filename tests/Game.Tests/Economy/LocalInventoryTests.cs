@@ -4,7 +4,7 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Phone;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 
 namespace KestovarWords.Tests;
 

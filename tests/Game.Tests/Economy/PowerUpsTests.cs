@@ -1,4 +1,3 @@
-using KestovarWords.App;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;

@@ -1,5 +1,3 @@
-using KestovarWords.Framework;
-
 namespace KestovarWords.Tests;
 
 public sealed class TimeTests : IDisposable, IFramePulse

@@ -4,6 +4,7 @@ using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
 using KestovarWords.Level;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 

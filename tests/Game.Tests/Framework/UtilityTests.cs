@@ -1,7 +1,7 @@
-using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Framework;
+using KestovarWords.Settings;
 
 namespace KestovarWords.Tests;
 

@@ -10,7 +10,7 @@ using KestovarWords.Home;
 using KestovarWords.Level;
 using KestovarWords.Phone;
 using KestovarWords.Seasons;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;

@@ -4,6 +4,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 

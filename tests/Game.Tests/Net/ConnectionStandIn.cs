@@ -1,4 +1,3 @@
-using KestovarWords.Data;
 using KestovarWords.Net;
 
 namespace KestovarWords.Tests;

@@ -1,4 +1,3 @@
-using KestovarWords.Data;
 using KestovarWords.Framework;
 using KestovarWords.Net;
 

@@ -1,7 +1,9 @@
 using System.Net;
+using KestovarWords.Accounts;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
 using KestovarWords.Net;
 
 namespace KestovarWords.Tests;

@@ -1,10 +1,10 @@
-using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
 using KestovarWords.OlderLevels;
+using KestovarWords.PhoneServices;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;

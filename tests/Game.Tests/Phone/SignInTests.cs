@@ -1,8 +1,8 @@
-using KestovarWords.App;
-using KestovarWords.App.SignIn;
+using KestovarWords.Accounts;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Phone;
+using KestovarWords.PhoneServices;
 
 namespace KestovarWords.Tests;
 

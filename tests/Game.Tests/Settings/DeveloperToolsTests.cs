@@ -1,7 +1,7 @@
-using KestovarWords.App;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.PhoneServices;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
 

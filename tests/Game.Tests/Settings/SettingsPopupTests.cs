@@ -1,9 +1,10 @@
-using KestovarWords.App;
+using KestovarWords.Accounts;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
 using KestovarWords.Settings;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
-using KestovarWords.Framework;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;

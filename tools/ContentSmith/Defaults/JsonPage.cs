@@ -1,5 +1,4 @@
 using System.Text;
-using KestovarWords.Data;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

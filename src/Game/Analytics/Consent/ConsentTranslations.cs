@@ -1,10 +1,9 @@
 using System.Globalization;
 using KestovarWords.Analytics.Vesk;
-using KestovarWords.App;
-using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
+using KestovarWords.PhoneServices;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

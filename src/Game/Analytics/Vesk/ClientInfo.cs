@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
-using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Framework;
+using KestovarWords.PhoneServices;
 
 namespace KestovarWords.Analytics.Vesk;
 

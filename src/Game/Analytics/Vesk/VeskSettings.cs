@@ -1,5 +1,4 @@
 using System.Text;
-using KestovarWords.Data;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Analytics.Vesk;

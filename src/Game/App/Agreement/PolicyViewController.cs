@@ -1,6 +1,7 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
+using KestovarWords.Settings;
 
 namespace KestovarWords.App;
 

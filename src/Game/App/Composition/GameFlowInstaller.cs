@@ -1,3 +1,4 @@
+using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Seasons;

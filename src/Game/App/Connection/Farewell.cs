@@ -1,3 +1,4 @@
+using KestovarWords.Accounts;
 using KestovarWords.Data;
 using KestovarWords.Net;
 

@@ -1,3 +1,4 @@
+using KestovarWords.Accounts;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Ui;

@@ -5,6 +5,8 @@ using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
+using KestovarWords.Tutorials;
+using KestovarWords.Ui;
 
 namespace KestovarWords.App;
 

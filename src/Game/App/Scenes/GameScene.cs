@@ -1,3 +1,4 @@
+using KestovarWords.Accounts;
 using KestovarWords.Analytics;
 using KestovarWords.Challenges;
 using KestovarWords.Economy;
@@ -7,6 +8,7 @@ using KestovarWords.Home;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 using KestovarWords.Ui;
 
 namespace KestovarWords.App;

@@ -1,3 +1,4 @@
+using KestovarWords.Accounts;
 using KestovarWords.Engine;
 
 namespace KestovarWords.App;

@@ -1,10 +1,11 @@
+using KestovarWords.Accounts;
 using KestovarWords.Analytics;
-using KestovarWords.App.SignIn;
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
+using KestovarWords.PhoneServices;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.App;

@@ -1,4 +1,4 @@
-using KestovarWords.App.SignIn;
+using KestovarWords.Accounts;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Ui;

@@ -1,7 +1,7 @@
 using KestovarWords.Analytics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Net;
+using KestovarWords.PhoneServices;
 
 namespace KestovarWords.App;
 

@@ -1,7 +1,6 @@
+using KestovarWords.Accounts;
 using KestovarWords.Analytics;
-using KestovarWords.Data;
 using KestovarWords.Framework;
-using KestovarWords.Home;
 
 namespace KestovarWords.App;
 

@@ -2,7 +2,8 @@ using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Challenges;
 

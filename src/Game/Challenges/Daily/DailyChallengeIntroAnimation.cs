@@ -1,6 +1,7 @@
 using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Challenges;
 

@@ -4,6 +4,7 @@ using KestovarWords.Data;
 using KestovarWords.Framework;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Challenges;
 

@@ -1,6 +1,6 @@
 using KestovarWords.Framework;
 using KestovarWords.Home;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 
 namespace KestovarWords.Challenges;
 

@@ -1,5 +1,4 @@
 using KestovarWords.Analytics;
-using KestovarWords.App;
 using KestovarWords.Framework;
 using KestovarWords.Seasons;
 

@@ -1,5 +1,5 @@
 using KestovarWords.Engine;
-using KestovarWords.Framework;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Crossword.CircleInput;
 

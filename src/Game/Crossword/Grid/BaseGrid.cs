@@ -1,3 +1,5 @@
+using KestovarWords.Data;
+
 namespace KestovarWords.Crossword;
 
 /// The squares of a crossword and its words. Words that cross share one cell.

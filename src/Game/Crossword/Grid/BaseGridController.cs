@@ -1,4 +1,5 @@
 using KestovarWords.Framework;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Crossword;
 

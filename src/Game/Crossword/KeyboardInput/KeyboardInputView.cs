@@ -1,6 +1,6 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Crossword.KeyboardInput;

@@ -1,3 +1,4 @@
+using KestovarWords.Framework;
 using KestovarWords.Net;
 
 namespace KestovarWords.Data;

@@ -1,7 +1,5 @@
 #nullable disable // Whatever a file or a reply leaves out is missing here too.
 
-using KestovarWords.Crossword;
-
 namespace KestovarWords.Data;
 
 public enum BalancePlacementTypeDTO : short

@@ -1,5 +1,5 @@
-using KestovarWords.App;
 using KestovarWords.Data;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Economy;
 

@@ -1,4 +1,3 @@
-using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 
 namespace KestovarWords.Economy;

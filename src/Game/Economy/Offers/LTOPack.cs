@@ -1,7 +1,6 @@
 using System.Numerics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

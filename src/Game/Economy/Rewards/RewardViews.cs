@@ -1,6 +1,6 @@
 using KestovarWords.Data;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
+using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Economy;

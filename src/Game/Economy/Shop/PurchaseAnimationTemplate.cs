@@ -1,6 +1,5 @@
 using System.Numerics;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Level;
 using KestovarWords.Ui;

@@ -1,7 +1,7 @@
 using KestovarWords.Data;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Level;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Economy;
 

@@ -1,6 +1,7 @@
 using KestovarWords.Data;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Economy;
 

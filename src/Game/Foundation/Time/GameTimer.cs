@@ -1,5 +1,3 @@
-using KestovarWords.Framework;
-
 namespace KestovarWords;
 
 /// Fires after an interval of the application's frame time, once or again and again.

@@ -1,5 +1,4 @@
 using KestovarWords.Engine;
-using KestovarWords.Net;
 
 namespace KestovarWords.Framework;
 

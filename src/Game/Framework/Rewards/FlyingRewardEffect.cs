@@ -1,5 +1,6 @@
 using System.Numerics;
 using KestovarWords.Engine;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Framework;
 

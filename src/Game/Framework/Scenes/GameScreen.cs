@@ -1,5 +1,3 @@
-using KestovarWords.Data;
-
 namespace KestovarWords.Framework;
 
 /// A screen as its feature announces it to the game's flow: which state it fills, and the contract of its controller.

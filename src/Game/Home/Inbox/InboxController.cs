@@ -3,6 +3,7 @@ using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Framework;
 using KestovarWords.Seasons;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Home;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

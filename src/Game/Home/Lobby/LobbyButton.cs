@@ -1,5 +1,5 @@
 using KestovarWords.Framework;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 
 namespace KestovarWords.Home;
 

@@ -1,5 +1,5 @@
 using KestovarWords.Engine;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Home;

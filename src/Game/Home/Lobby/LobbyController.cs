@@ -1,5 +1,4 @@
 using KestovarWords.Analytics;
-using KestovarWords.App;
 using KestovarWords.Challenges;
 using KestovarWords.Data;
 using KestovarWords.Economy;
@@ -8,6 +7,7 @@ using KestovarWords.Framework;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
 using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 
 namespace KestovarWords.Home;
 

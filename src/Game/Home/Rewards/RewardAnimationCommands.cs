@@ -2,6 +2,7 @@ using System.Numerics;
 using KestovarWords.Economy;
 using KestovarWords.Framework;
 using KestovarWords.Seasons;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Home;
 

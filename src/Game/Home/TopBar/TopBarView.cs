@@ -2,7 +2,7 @@ using System.Numerics;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Home;

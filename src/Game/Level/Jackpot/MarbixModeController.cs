@@ -1,8 +1,8 @@
 using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Seasons;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
 

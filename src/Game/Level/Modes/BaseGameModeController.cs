@@ -7,7 +7,8 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Seasons;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
 

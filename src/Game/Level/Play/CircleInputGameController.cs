@@ -4,6 +4,7 @@ using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
 

@@ -1,5 +1,4 @@
 using KestovarWords.Analytics;
-using KestovarWords.App;
 using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;

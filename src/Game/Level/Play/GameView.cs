@@ -1,6 +1,7 @@
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
 

@@ -3,7 +3,6 @@ using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Crossword.KeyboardInput;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

@@ -1,7 +1,8 @@
 using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Settings;
+using KestovarWords.Tutorials;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
 

@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Net;
 

@@ -1,3 +1,5 @@
+using KestovarWords.Framework;
+
 namespace KestovarWords.Net;
 
 /// Where a command is executed.

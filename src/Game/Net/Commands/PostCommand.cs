@@ -1,3 +1,5 @@
+using KestovarWords.Framework;
+
 namespace KestovarWords.Net;
 
 /// A call that sends a record.

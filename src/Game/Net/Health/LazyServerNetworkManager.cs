@@ -1,5 +1,3 @@
-using KestovarWords.Data;
-
 namespace KestovarWords.Net;
 
 /// Lets commands through while the server answers and knows the player, and refuses them at once otherwise.

@@ -1,5 +1,5 @@
-using KestovarWords.Data;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Net;
 

@@ -1,5 +1,3 @@
-using KestovarWords.Data;
-
 namespace KestovarWords.Net;
 
 /// How bodies are written. The game speaks JSON; the other numbers are those of older servers.

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using KestovarWords.Data;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Net;

@@ -1,7 +1,7 @@
-using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Framework;
 using KestovarWords.Net;
+using KestovarWords.PhoneServices;
 
 namespace KestovarWords.Settings;
 

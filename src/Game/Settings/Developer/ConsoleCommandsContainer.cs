@@ -1,11 +1,12 @@
-using KestovarWords.App;
 using KestovarWords.Challenges;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.PhoneServices;
 using KestovarWords.Seasons;
+using KestovarWords.Tutorials;
 
 namespace KestovarWords.Settings;
 

@@ -1,6 +1,6 @@
-using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Framework;
+using KestovarWords.PhoneServices;
 
 namespace KestovarWords.Settings;
 

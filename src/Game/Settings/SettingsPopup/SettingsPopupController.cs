@@ -1,8 +1,8 @@
-using KestovarWords.App;
+using KestovarWords.Accounts;
 using KestovarWords.Data;
 using KestovarWords.Framework;
-using KestovarWords.Home;
 using KestovarWords.Net;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Settings;
 

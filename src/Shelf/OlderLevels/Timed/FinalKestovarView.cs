@@ -2,6 +2,7 @@ using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
+using KestovarWords.Ui;
 
 namespace KestovarWords.OlderLevels;
 

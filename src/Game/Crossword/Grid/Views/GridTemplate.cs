@@ -1,5 +1,4 @@
 using KestovarWords.Engine;
-using KestovarWords.Framework;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using KestovarWords.Engine;
-using KestovarWords.Framework;
+using KestovarWords.Ui;
 
 namespace KestovarWords.OlderLevels;
 

@@ -1,0 +1,26 @@
+using KestovarWords.Data;
+using KestovarWords.Framework;
+using KestovarWords.Net;
+
+namespace KestovarWords.Accounts;
+
+/// A call that opens a session. The server may answer and still not let the player in.
+public abstract class LoginCommand<TRequest, TResult> : PostCommand<TRequest, TResult> where TRequest : LoginRequestModel where TResult : LoginResponseModel
+{
+    protected LoginCommand(Url.UrlAction url, TRequest requestModel) : base(url, requestModel) => IsAuthorizationCommand = true;
+
+    protected sealed override bool IsSuccess(TResult? result) =>
+        result?.AuthorizationResult is AuthorizationResultType.Authorizated or AuthorizationResultType.AutoRegistrated;
+}
+
+public sealed class LoginGuestNetworkCommand(LoginGuestRequestModel requestModel)
+    : LoginCommand<LoginGuestRequestModel, LoginGuestResponseModel>(Url.Authorization.LoginGuest, requestModel);
+
+public sealed class LoginExternalNetworkCommand(LoginExternalRequestModel requestModel)
+    : LoginCommand<LoginExternalRequestModel, LoginExternalResponseModel>(Url.Authorization.LoginExternal, requestModel);
+
+/// Ends the session, so that the player can go on at another device at once.
+public sealed class LogoutGuestNetworkCommand() : PostCommand<LogoutGuestRequestModel, LogoutGuestResponseModel>(Url.Authorization.LogoutGuest, new LogoutGuestRequestModel());
+
+public sealed class LogoutExternalNetworkCommand(LogoutExternalRequestModel requestModel)
+    : PostCommand<LogoutExternalRequestModel, LogoutExternalResponseModel>(Url.Authorization.LogoutExternal, requestModel);

@@ -1,0 +1,15 @@
+using KestovarWords.Engine;
+
+namespace KestovarWords.Accounts;
+
+/// Connecting and disconnecting accounts while the game is played.
+public sealed class AccountsInstaller : InstallerComponent
+{
+    public override void InstallBindings(Container container)
+    {
+        container.BindController<IExternalLoginController, ExternalLoginController>();
+        container.Bind<IConnectExternalAccountCommand, ConnectExternalAccountCommand>();
+        container.Bind<IPayFirstAccountCommand, PayFirstAccountCommand>();
+        container.Bind<ILogoutExternalAccountCommand, LogoutExternalAccountCommand>();
+    }
+}

@@ -1,0 +1,66 @@
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Framework;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Accounts;
+
+/// Compares the server's progress with the device's before the game opens. What only one of them has wins; where both have news the player decides.
+public sealed class ProgressConflictCheck(
+    IUserDataRepository user,
+    ISeasonsProgressRepository progress,
+    IPlayerInventoryRepository purse,
+    ICommonGround commonGround,
+    IRepositoriesManager repositoriesManager,
+    IPopupsManager popupsManager)
+{
+    /// Gives the records with which the game opens, or none when the server's couldn't be fetched: then it has to be tried again.
+    public async Task<GameSyncDTO?> ResolveAsync(GameSyncDTO data, CancellationToken token)
+    {
+        if (user.IsFirstLaunch) return data;
+        if (!user.IsProgressMerge && !HasNews(data))
+        {
+            // The server's place on the road is only good for replacing a damaged one.
+            if (!progress.IsDamaged) data.Data.Remove(GameDataId.PlayerSeasonProgress);
+            return data;
+        }
+        if (await repositoriesManager.GetAllCloudProgressAsync(token) is not { } cloud) return null;
+        data.Data.Remove(GameDataId.PlayerSeasonProgress);
+        // Kept until the server's records lie on this disk, whatever happens before that. A server that has lost them has nothing to give.
+        user.IsProgressMerge = Find<PlayerSeasonProgressDTO>(cloud) is { } cloudProgress && await IsCloudTakenAsync(cloud, cloudProgress);
+        if (user.IsProgressMerge)
+        {
+            // Until then the player may go on without the server: that would be news again.
+            commonGround.GiveUp(progress.Record, purse.Record);
+            foreach (var (slot, record) in cloud.Data) data.Data[slot] = record;
+        }
+        else commonGround.Accept(cloud);
+        return data;
+    }
+
+    bool HasNews(GameSyncDTO data)
+    {
+        if (Find<PlayerSeasonProgressDTO>(data) is not { TotalLevelsCompleted: > 0 and var levels } cloud) return false;
+        if (data.State is not null) return data.State != commonGround.State;
+        // Kept by an older server or for an older game: only the levels tell.
+        return !progress.IsDamaged && levels != progress.TotalLevelsCompleted && levels != user.LevelsAtServer && !commonGround.Contains(cloud);
+    }
+
+    async Task<bool> IsCloudTakenAsync(GameSyncDTO cloud, PlayerSeasonProgressDTO cloudProgress)
+    {
+        var cloudPurse = Find<PlayerInventoryDTO>(cloud);
+        var isAllSent = (progress.IsDamaged || commonGround.Contains(progress.Record)) && (purse.IsDamaged || commonGround.Contains(purse.Record));
+        if (isAllSent || AreSame(cloudProgress, progress.Record) && (cloudPurse is null || AreSame(cloudPurse, purse.Record))) return true;
+        // Elsewhere the game was only opened.
+        if (commonGround.Contains(cloudProgress) && (cloudPurse is null || commonGround.Contains(cloudPurse))) return false;
+        var conflict = new ConflictResolveViewModel(ProgressViewModel.Of(cloudProgress, cloudPurse), ProgressViewModel.Of(progress.Record, purse.Record), CanClose: false);
+        return await popupsManager
+            .OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict)
+            .WaitForResult() == ExternalAccountResolveType.TakeOld;
+    }
+
+    static T? Find<T>(GameSyncDTO data) where T : class, IGameDataId, new() =>
+        new PostSyncContext(data).TryGetDataFromResponse<T>(new T().GameDataId, out var record) ? record : null;
+
+    static bool AreSame(object? one, object? other) => GameJson.Write(one) == GameJson.Write(other);
+}

@@ -1,0 +1,94 @@
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Framework;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Accounts;
+
+/// Who the player is: what every login tells the server, and what it keeps of the reply.
+public sealed class PlayerIdentity(
+    IUserDataRepository user,
+    ISocialConnectUserRepository accounts,
+    IRegionDataRepository regions,
+    IYieldSyncService yieldSyncService,
+    ICommonGround commonGround,
+    ISeasonsProgressRepository progress,
+    IPlayerInventoryRepository purse,
+    IApplicationSupport applicationSupport)
+{
+    const string NobodyYet = "-1";
+
+    public T Introduce<T>(T request, string? abTestName) where T : LoginRequestModel
+    {
+        request.PlayerId = int.Parse(user.Id);
+        request.PlatformType = PlatformInfo.Of(applicationSupport.Platform);
+        request.ClientVersion = applicationSupport.Version;
+        request.BalanceVersion = user.BalanceVersion;
+        request.FirstLaunch = user.IsFirstLaunch;
+        request.RegionAuthorizations = regions.GetRegions();
+        request.LastServerRegion = (ServerRegionType)user.ServerRegionIndex;
+        request.ConfigABName = abTestName;
+        return request;
+    }
+
+    /// Also a refusal says in which region the player is now.
+    public void KeepRegion(LoginResponseModel reply)
+    {
+        if (user.ServerRegionIndex == (int)reply.ServerRegion) return;
+        using var bridge = user.GetUpdateBridge();
+        var data = bridge.Data;
+        if (data is { Id: not NobodyYet, AuthorizationToken: { } token })
+        {
+            // The last login there opens the way back. In the new region it is worth nothing.
+            regions.AddRegion(
+                new RegionAuthorizationDTO { ServerRegion = (ServerRegionType)data.ServerRegionIndex, PlayerId = int.Parse(data.Id), AuthorizationToken = token }, overwrite: true);
+            (data.Id, data.AuthorizationToken) = (NobodyYet, null);
+        }
+        data.ServerRegionIndex = (int)reply.ServerRegion;
+    }
+
+    public void Keep(LoginResponseModel reply, bool takesOtherPlayer = false)
+    {
+        // By the token: another server gives out the same numbers.
+        var isKnown = !takesOtherPlayer && user.AuthorizationToken is not null && (reply.AuthorizationToken ?? user.AuthorizationToken) == user.AuthorizationToken;
+        // What the player before has left to send must not reach this one.
+        if (!isKnown && user.Id != NobodyYet) yieldSyncService.DropQueuedActions();
+        if (reply.AuthorizationToken is { } token) user.AuthorizationToken = token;
+        commonGround.Meet(user.AuthorizationToken, reply.GameData?.SentState);
+        if (takesOtherPlayer) commonGround.GiveUp(progress.Record, purse.Record);
+        regions.AddRegion(
+            new RegionAuthorizationDTO { ServerRegion = reply.ServerRegion, PlayerId = reply.PlayerData.Id, AuthorizationToken = user.AuthorizationToken },
+            overwrite: takesOtherPlayer);
+        using (var bridge = user.GetUpdateBridge())
+        {
+            var data = bridge.Data;
+            (data.Id, data.Name, data.CountryName, data.CountryCode, data.IsPlayerRegistered) =
+                ($"{reply.PlayerData.Id}", reply.PlayerData.Name, reply.CountryName, reply.CountryCode, true);
+            if (takesOtherPlayer) data.IsProgressMerge = true;
+            if (!isKnown) data.LevelsAtServer = null;
+        }
+        using var connected = accounts.GetUpdateBridge();
+        // For a player of this device, only what has reached the purse counts.
+        if (!isKnown) connected.Data.RewardClaimed = reply.PlayerData.FirstExternalLoginRewardClaimed;
+        connected.Data.ConnectedExternalAccounts = reply.PlayerData.ExternalAccounts;
+    }
+
+    /// How far the player is on the server's side.
+    public static ProgressViewModel CloudProgressIn(GameSyncDTO? data)
+    {
+        new PostSyncContext(data).TryGetDataFromResponse<PlayerSeasonProgressDTO>(GameDataId.PlayerSeasonProgress, out var progress);
+        new PostSyncContext(data).TryGetDataFromResponse<PlayerInventoryDTO>(GameDataId.PlayerInventory, out var purse);
+        return ProgressViewModel.Of(progress ?? new PlayerSeasonProgressDTO(), purse);
+    }
+}
+
+public static class PlatformInfo
+{
+    public static PlatformTypeDTO Of(RuntimePlatform platform) => platform switch
+    {
+        RuntimePlatform.OsxEditor or RuntimePlatform.WindowsEditor => PlatformTypeDTO.None,
+        RuntimePlatform.IphonePlayer => PlatformTypeDTO.iOS,
+        RuntimePlatform.Android => PlatformTypeDTO.Android,
+        _ => throw new InvalidOperationException($"Unsupported platform: {platform}"),
+    };
+}

@@ -1,0 +1,64 @@
+namespace KestovarWords.Accounts;
+
+public enum LoginType
+{
+    Guest = 0,
+    Dummy = 1,
+    Apple = 2,
+    GameCenter = 3,
+    Google = 4,
+    GooglePlayService = 5,
+    Facebook = 6,
+}
+
+/// How a sign-in ended. Success is 0.
+public enum SignInResult
+{
+    Success = 0,
+    Failed = 1,
+    Canceled = 2,
+}
+
+/// An account as its provider knows it.
+public readonly record struct UserData(string Id, string? Name)
+{
+    public static readonly UserData Empty = new("", "");
+}
+
+public sealed record LoginData(UserData UserData, LoginType LoginType);
+
+/// The data come with a success alone.
+public sealed record LoginResult(SignInResult Status, LoginData? Data = null);
+
+/// One provider of accounts.
+public interface IPlatformLoginService
+{
+    bool IsAvailable { get; }
+    bool IsLoggedIn { get; }
+    UserData CurrentUser { get; }
+
+    /// True when it is ready to sign somebody in.
+    Task<bool> InitializeAsync();
+
+    Task<SignInResult> SignInAsync();
+}
+
+/// A provider from whom the player can sign out again.
+public interface IExternalLoginService
+{
+    void LogOut();
+}
+
+/// Signs the player in by the kind of account.
+public interface ILoginService
+{
+    /// True when every provider is ready.
+    Task<bool> InitializeAsync(CancellationToken token);
+
+    bool IsLoggedIn(LoginType type);
+
+    /// Gives the account at once when it is still signed in.
+    Task<LoginResult> LoginAsync(LoginType type);
+
+    void LogOut(LoginType type);
+}

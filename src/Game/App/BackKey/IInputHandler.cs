@@ -1,9 +1,0 @@
-namespace KestovarWords.App;
-
-public interface IInputHandler
-{
-    event Action? OnEscapeClickEvent;
-
-    /// The back key just released was meant for a popup; screens leave it alone.
-    bool IsTakenByPopup { get; set; }
-}

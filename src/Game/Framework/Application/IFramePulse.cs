@@ -1,7 +1,0 @@
-namespace KestovarWords.Framework;
-
-/// The application's heartbeat: one tick a frame, with its seconds of game time.
-public interface IFramePulse
-{
-    event Action<float>? TickEvent;
-}

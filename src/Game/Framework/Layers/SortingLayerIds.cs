@@ -1,9 +1,0 @@
-using KestovarWords.Engine;
-
-namespace KestovarWords.Framework;
-
-public static class SortingLayerIds
-{
-    /// Above every screen: what a tutorial lifts out of the dark.
-    public static readonly int Modals = SortingLayers.IdOf("Modals");
-}

@@ -1,0 +1,187 @@
+using System.Text.Json.Nodes;
+using KestovarWords.Accounts;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Server;
+
+namespace KestovarWords.Tests;
+
+/// One player on two devices: the game here, and another one that talks to the same server.
+public class AccountTests : OnlineTest
+{
+    const int SessionTakenOver = 499, LevelsElsewhere = 40;
+
+    readonly Server.Tests.Game _other;
+
+    public AccountTests() => _other = new Server.Tests.Game(() => Server.Address);
+
+    [Fact]
+    public void Two_devices_take_turns()
+    {
+        OpenLobby();
+        Until(() => User.Id != "-1" && Scenes.Active.Name == SceneNames.Game);
+        (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
+        Wait(_other.LoginAsync(endsOtherGame: true));
+        Game.Resolve<IGameDataController>().TrySyncWithServerAsync().AvoidUnobserved();
+        See(TextSet.SessionExpired);
+        // To log in again from here would end the other game.
+        Assert.DoesNotContain(TextSet.OfflineNotificationTitle.Replace(".", ""), Texts());
+
+        Open();
+        See(TextSet.AlreadyPlaying);
+        Answer("OK");
+        Until(() => Scenes.Active.Name == SceneNames.Game);
+        Assert.Equal(SessionTakenOver, Wait(_other.ErrorOfAsync("SyncData/SyncGameData")));
+    }
+
+    /// A level and coins won here, then coins bought on another device.
+    [Theory]
+    [InlineData(0, 0, false, false)]
+    [InlineData(0, 0, true, false)]
+    [InlineData(1, 0, false, false)]
+    [InlineData(0, 50, false, false)]
+    [InlineData(1, 0, true, true)]
+    [InlineData(0, 50, true, true)]
+    public void The_player_is_only_asked_when_both_devices_have_news(int levels, int coins, bool isPlayedElsewhere, bool isAsked)
+    {
+        const int Elsewhere = 20_000;
+        OpenLobby();
+        Until(() => IsAllSent);
+        var before = (Levels: 13, Coins: 300);
+        // As after a kill behind the last word: the server never hears of it from here.
+        using (var progress = Seasons.GetUpdateBridge()) progress.Data.TotalLevelsCompleted += levels;
+        using (var purse = Purse.GetUpdateBridge()) purse.Data.Coins += coins;
+        if (isPlayedElsewhere)
+        {
+            (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
+            Wait(_other.LoginAsync(endsOtherGame: true));
+            Wait(_other.SyncAsync(new() { ["PlayerInventory"] = new JsonObject { ["Coins"] = Elsewhere } }));
+            Wait(_other.CallAsync("Authorization/LogoutGuest"));
+        }
+
+        Open();
+        if (isAsked)
+        {
+            See(TextSet.ProgressConflictDescription);
+            Assert.Equal([$"{before.Coins + coins}", $"{Elsewhere}"], Texts().Intersect([$"{Elsewhere}", $"{before.Coins + coins}"]).OrderBy(text => text.Length));
+            return;
+        }
+        Until(() => IsAllSent);
+        Assert.Equal((before.Levels + levels, isPlayedElsewhere ? Elsewhere : before.Coins + coins), (Seasons.TotalLevelsCompleted, Purse.Coins));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_answer_that_is_lost_makes_no_stranger_of_this_device(bool isPlayedElsewhere)
+    {
+        OpenLobby();
+        Until(() => IsAllSent);
+        Server.Controls.Cause(new Trouble { Call = "SyncData/SyncGameData", Times = 1, LosesReply = true });
+        using (var progress = Seasons.GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
+        var lost = SyncService.SyncAsync(default);
+        Until(() => lost.IsCompleted);
+        if (isPlayedElsewhere)
+        {
+            (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
+            Wait(_other.LoginAsync(endsOtherGame: true));
+            Wait(_other.PlayAsync(LevelsElsewhere, season: 5));
+            Wait(_other.CallAsync("Authorization/LogoutGuest"));
+        }
+        else
+        {
+            using var progress = Seasons.GetUpdateBridge();
+            progress.Data.TotalLevelsCompleted++;
+        }
+        Open();
+        Until(() => IsAllSent);
+        Assert.Equal(isPlayedElsewhere ? LevelsElsewhere : 15, Seasons.TotalLevelsCompleted);
+    }
+
+    [Fact]
+    public void A_game_that_is_closed_sends_the_rest_and_makes_room_for_another_device()
+    {
+        OpenLobby();
+        Until(() => IsAllSent);
+        using (var purse = Purse.GetUpdateBridge()) purse.Data.Coins = 4321;
+        Loop.Quit();
+
+        (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
+        Assert.Equal((int)AuthorizationResult.Authorizated, (int)Wait(_other.LoginAsync())["AuthorizationResult"]!);
+        Assert.Equal(4321, (int)Wait(_other.SyncAsync(new() { ["PlayerInventory"] = null }))["PlayerInventory"]!["Coins"]!);
+    }
+
+    [Fact]
+    public void The_reward_for_a_first_account_reaches_the_purse_once_even_if_the_reply_never_comes()
+    {
+        OpenLobby();
+        Until(() => IsAllSent);
+        var coins = Coins();
+        Server.Controls.Cause(new Trouble { Call = "Authorization/LoginExternal", Times = 1, LosesReply = true });
+        Game.Resolve<IExternalLoginController>().ConnectFacebookAsync().AvoidUnobserved();
+        Until(() => $"{Calls}".Contains("Authorization/LoginExternal"));
+        Assert.Equal(coins, Coins());
+
+        for (var start = 0; start < 2; start++)
+        {
+            Open();
+            See("Level 14");
+            Assert.Equal(coins + 300, Coins());
+        }
+
+        static long Coins() => Game.Resolve<IPlayerInventory>().Coins;
+    }
+
+    [Fact]
+    public void Whoever_signs_in_on_a_new_device_goes_on_at_once()
+    {
+        PlayElsewhereAsMarta();
+        Open();
+        Answer("Start");
+        Until(() => Scenes.Active.Name == SceneNames.Game);
+        Assert.Equal(ConnectResult.SuccessAndRestart, Wait(Game.Resolve<IExternalLoginController>().ConnectFacebookAsync()));
+    }
+
+    [Theory]
+    [InlineData("Close", ConnectResult.None)]
+    [InlineData(TextSet.FromCloud, ConnectResult.SuccessAndRestart)]
+    [InlineData(TextSet.KeepIt, ConnectResult.Success)]
+    public void An_account_with_progress_of_its_own_leaves_the_choice_to_the_player(string choice, ConnectResult result)
+    {
+        PlayElsewhereAsMarta();
+        OpenLobby();
+        Until(() => Scenes.Active.Name == SceneNames.Game && $"{Calls}".Contains("SyncData/SyncGameData"));
+        var accounts = Game.Resolve<IExternalLoginController>();
+
+        var connection = accounts.ConnectFacebookAsync();
+        See(TextSet.ProgressConflictDescription);
+        Answer(choice);
+        if (result != ConnectResult.None) Answer("Yes");
+        Until(() => connection.IsCompleted);
+
+        Assert.Equal((result, result != ConnectResult.None), (ResultOf(connection), accounts.IsFacebookConnected));
+        if (result == ConnectResult.SuccessAndRestart)
+        {
+            Game.Resolve<IGameFlowStateController>().ToNextState(GameState.Restart);
+            Until(() => Scenes.Active.Name == SceneNames.Bootstrap);
+            // The device from which the progress comes still plays.
+            Answer("OK");
+            Until(() => Scenes.Active.Name == SceneNames.Game);
+            Assert.False(User.IsProgressMerge);
+        }
+        Assert.Equal(result == ConnectResult.SuccessAndRestart ? LevelsElsewhere : 13, Seasons.TotalLevelsCompleted);
+        accounts = Game.Resolve<IExternalLoginController>();
+        var end = accounts.DisconnectFacebookAsync();
+        Until(() => end.IsCompleted);
+        Assert.False(accounts.IsFacebookConnected);
+    }
+
+    void PlayElsewhereAsMarta()
+    {
+        Wait(_other.LoginAsync());
+        Wait(_other.PlayAsync(LevelsElsewhere, season: 5));
+        Wait(_other.ConnectAsync(Wait(Accounts.UseAsync("Facebook", "Marta")).Id));
+    }
+}

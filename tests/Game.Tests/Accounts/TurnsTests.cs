@@ -1,0 +1,183 @@
+using System.Text.Json.Nodes;
+using KestovarWords.Accounts;
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Net;
+using KestovarWords.Seasons;
+using KestovarWords.Server;
+using Newtonsoft.Json.Linq;
+
+namespace KestovarWords.Tests;
+
+/// One player with two devices and the real server, in every order of a few turns. There is no screen: a turn takes some milliseconds.
+public sealed class TurnsTests : IDisposable
+{
+    readonly DataFolder _folder = new();
+    readonly GameServer _server;
+
+    /// What becomes of the game after something was won in it.
+    enum End { Sent, KilledBefore, AnswerLost, KilledAtOnce, PlayedAlone }
+
+    public TurnsTests()
+    {
+        Preferences.Open(null);
+        _server = Task.Run(() => GameServer.StartAsync("http://127.0.0.1:0", Path.Combine(_folder.Path, "server.sqlite"))).Result;
+        // Every login brings all rules, and none is needed here.
+        _server.Write(0, "Season", """{"Seasons":[],"TotalSeasons":40,"SeasonLoopPoint":4}""");
+        _server.Write(0, "DailyChallenge", "{}");
+    }
+
+    public void Dispose()
+    {
+        Task.Run(async () => await _server.DisposeAsync()).Wait();
+        _folder.Dispose();
+    }
+
+    [Fact]
+    public void Nothing_is_lost_without_a_question_and_only_news_on_both_sides_ask_one()
+    {
+        var turns = Enum.GetValues<End>().SelectMany(end => new[] { (0, end), (1, end) }).ToArray();
+        foreach (var first in turns)
+            foreach (var second in turns)
+                Play((0, End.Sent), first, second, (0, End.KilledAtOnce), (1, End.KilledAtOnce));
+    }
+
+    void Play(params (int Device, End End)[] turns)
+    {
+        Device[] devices = [new(_server, _folder.Path), new(_server, _folder.Path)];
+        var atServer = 0;
+        for (var i = 0; i < turns.Length; i++)
+        {
+            var (device, won, takesCloud) = (devices[turns[i].Device], 1 << i, i % 2 == 0);
+            var expected = device.Expect(atServer, turns[i].End, takesCloud);
+            var found = device.Play(won, turns[i].End, takesCloud);
+            Assert.True(expected == found, $"{string.Join(", ", turns[..(i + 1)])}: expected {expected}, found {found}");
+            atServer = device.Remember(found.Won, won, turns[i].End, atServer);
+            if (i == 0) devices[1].Join(devices[0]);
+        }
+    }
+
+    /// A data folder, and the game that is opened with it again and again. What was won is a bit each, in coins or in points.
+    sealed class Device(GameServer server, string root) : IApplicationSupport, IPopupsManager
+    {
+        const int Coins = 300;
+
+        readonly Server.Tests.Game _game = new(() => server.Address);
+        readonly DefaultDataLoader _defaults = new();
+        bool _takesCloud, _isAsked, _losesAnswer;
+
+        // What a player would expect: what is here, and which part of it is no news, since both had it or it was given up.
+        int _here, _known;
+
+        public string PersistentDataPath { get; } = Directory.CreateDirectory(Path.Combine(root, Guid.NewGuid().ToString())).FullName;
+
+        public void Join(Device other)
+        {
+            RecordWriter.Finish();
+            var (mine, theirs) = (new UserDataRepository(new DataStorage(this, _defaults)), new UserDataRepository(new DataStorage(other, _defaults)));
+            (mine.Id, mine.AuthorizationToken) = (theirs.Id, theirs.AuthorizationToken);
+        }
+
+        public (int Won, bool IsAsked) Expect(int atServer, End end, bool takesCloud)
+        {
+            if (end == End.PlayedAlone) return (_here, false);
+            var isAsked = _here != _known && atServer != _known && _here != atServer;
+            return (isAsked && takesCloud || _here == _known ? atServer : _here, isAsked);
+        }
+
+        /// Gives what the server has then.
+        public int Remember(int found, int won, End end, int atServer)
+        {
+            if (end == End.KilledAtOnce)
+            {
+                _known = found == atServer ? _here : atServer;
+                return atServer;
+            }
+            _here = found | won;
+            if (end == End.PlayedAlone) return atServer;
+            return _known = end == End.KilledBefore ? found : _here;
+        }
+
+        /// Tells with what the game opened.
+        public (int Won, bool IsAsked) Play(int won, End end, bool takesCloud)
+        {
+            (_takesCloud, _isAsked, _losesAnswer) = (takesCloud, false, false);
+            RecordWriter.Finish();
+            var calls = new ServerStandIn(Answer);
+            var storage = new DataStorage(this, _defaults);
+            var user = new UserDataRepository(storage) { IsFirstLaunch = false };
+            var commonGround = new CommonGround(storage, _defaults);
+            var command = new SyncGameDataCommand(calls, this);
+            var sync = new YieldSyncService(command, new ConnectionStandIn(), user, commonGround);
+            var repositories = new RepositoriesManager(sync, command);
+            var sharing = new RecordSharing(storage, repositories, sync);
+            var (progress, purse) = (new SeasonsProgressRepository(sharing), new PlayerInventoryRepository(sharing));
+            var identity = new PlayerIdentity(user, new SocialConnectUserRepository(storage), new RegionDataRepository(this), sync, commonGround, progress, purse, this);
+
+            if (end == End.PlayedAlone) return (Win(), false);
+            var login = ResultOf(new AuthenticateUserCommand(identity, user).ExecuteAsync(
+                new LoginData(Accounts.UserData.Empty, LoginType.Guest), calls, ExternalAccountResolveType.None, LoginSessionResolveType.KillOldSession, null, null))!;
+            var data = ResultOf(new ProgressConflictCheck(user, progress, purse, commonGround, repositories, this).ResolveAsync(login.GameData, default))!;
+            if (end == End.KilledAtOnce) return (user.IsProgressMerge ? WonIn(data) : Won(), _isAsked);
+            sync.SyncDirectlyAsync(data, default);
+            if (user.IsProgressMerge) user.IsProgressMerge = false;
+            else repositories.SyncLocalProgressAsync(default);
+            _losesAnswer = end == End.AnswerLost;
+            var found = Win();
+            if (end != End.KilledBefore) sync.SyncAsync(default);
+            return (found, _isAsked);
+
+            int Win()
+            {
+                var (before, isLevel) = (Won(), won % 3 == 1);
+                using (var bridge = progress.GetUpdateBridge()) (bridge.Data.TotalLevelsCompleted, bridge.Data.MasteryPoints) = (9, progress.MasteryPoints + (isLevel ? won : 0));
+                using (var bridge = purse.GetUpdateBridge()) bridge.Data.Coins += isLevel ? 0 : won;
+                return before;
+            }
+
+            int Won() => progress.MasteryPoints + purse.Coins - Coins;
+        }
+
+        static int WonIn(GameSyncDTO data) =>
+            ((PlayerSeasonProgressDTO)data.Data[GameDataId.PlayerSeasonProgress]!).MasteryPoints + ((PlayerInventoryDTO)data.Data[GameDataId.PlayerInventory]!).Coins - Coins;
+
+        object Answer(object? request)
+        {
+            var name = request is LoginGuestRequestModel ? "Authorization/LoginGuest" : "SyncData/SyncGameData";
+            var reply = Task.Run(() => _game.CallAsync(name, JsonNode.Parse(GameJson.Write(request))!.AsObject())).Result;
+            return _losesAnswer ? new ServiceOperationError() : JToken.Parse(reply["Result"]!.ToJsonString());
+        }
+
+        static T ResultOf<T>(Task<T> call) => call.IsCompleted ? call.Result : throw new InvalidOperationException("Something waits for a frame.");
+
+        IPopupContextWithResult<TController, TResult> IPopupsManager.OpenWithResult<TController, TResult, TData>(TData data)
+        {
+            _isAsked = true;
+            return new Choice<TController, TResult>((TResult)(object)(_takesCloud ? ExternalAccountResolveType.TakeOld : ExternalAccountResolveType.TakeCurrent));
+        }
+
+        sealed class Choice<TController, TResult>(TResult result) : IPopupContextWithResult<TController, TResult>
+        {
+            public Task<TResult?> WaitForResult() => Task.FromResult<TResult?>(result);
+            public IPopupContextWithResult<TController, TResult> AsOverlay() => this;
+            public void ExecuteClose(TResult ignored) { }
+            public TController GetController() => throw new NotSupportedException();
+            public Task WaitForOpenStartAsync() => Task.CompletedTask;
+            public Task WaitForOpenCompleteAsync() => Task.CompletedTask;
+            public Task WaitForCloseStartAsync() => Task.CompletedTask;
+            public Task WaitForCloseCompleteAsync() => Task.CompletedTask;
+        }
+
+        IPopupContext<T> IPopupsManager.Open<T>() => throw new NotSupportedException();
+        IPopupContext<T> IPopupsManager.Open<T, TData>(TData data) => throw new NotSupportedException();
+        IPopupContextWithResult<T, TResult> IPopupsManager.OpenWithResult<T, TResult>() => throw new NotSupportedException();
+        bool IPopupsManager.OnEscapeClickEventHandler() => false;
+        Task IPopupsManager.CloseAllAsync() => Task.CompletedTask;
+        string IApplicationSupport.ProductName => "";
+        string IApplicationSupport.Version => "";
+        Task<bool> IApplicationSupport.OpenUrl(string url) => Task.FromResult(true);
+        void IApplicationSupport.Quit() { }
+    }
+}
