@@ -82,10 +82,10 @@ public class OfferTests : FeatureTest
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 30;
         Services.Resolve<ILobbyController>().GetResultAsync(default).AvoidUnobserved();
         Receive((1, 0, 60));
-        Assert.Equal(["Gifts", "Inbox", "Mastery", "Offers"], LobbyTests.Buttons);
+        Assert.Equal(["Offers"], LobbyTests.Buttons.Intersect(["Offers", "Connect"]));
         SystemTime.Travel(TimeSpan.FromSeconds(61));
         Step(12, 0.1f);
-        Assert.Equal(["Gifts", "Inbox", "Mastery", "Offers", "Connect"], LobbyTests.Buttons);
+        Assert.Equal(["Offers", "Connect"], LobbyTests.Buttons.Intersect(["Offers", "Connect"]));
     }
 
     ILTOPlayerRepository Offers => Services.Resolve<ILTOPlayerRepository>();

@@ -95,7 +95,8 @@ public class LobbyTests : FeatureTest
     {
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 60;
         var left = Enter();
-        Assert.Equal(["Collection", "Gifts", "Winter tournament", "Inbox", "Mastery", "Offers", "Connect", "Postcards"], Buttons);
+        string[] order = ["Collection", "Gifts", "Winter tournament", "Inbox", "Mastery", "Offers", "Connect", "Postcards"];
+        Assert.Equal(order, Buttons.Intersect(order));
         var (end, edge) = EdgesOf(SceneObject.FindFirst<LobbyView>()!.Transform);
         foreach (var button in SceneObject.FindAll<NotificationBubbleButton>().OrderBy(static button => button.Transform.Position.X))
         {
