@@ -35,5 +35,4 @@ public static class TaskUtils
         }
         if (errors is not null) throw new AggregateException(errors);
     }
-
 }

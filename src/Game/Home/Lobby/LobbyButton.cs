@@ -9,7 +9,7 @@ public abstract class LobbyButton : BaseController
     /// The button shows something else now.
     public event Action? Changed;
 
-    /// The row is ordered by it. Today's buttons are ten apart, so there is room between any two.
+    /// The row is ordered by it. The buttons stand ten apart, so that others find room between them.
     public abstract int Place { get; }
 
     public abstract string Icon { get; }
