@@ -7,7 +7,7 @@ using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Gallery;
 
-/// Parts for pictures that the game doesn't call yet, each in all its states.
+/// Parts for pictures that the game doesn't call, each in all its states.
 static class Toolkit
 {
     static readonly Color Lamp = Color.FromHex("#FFAB27"), Light = Color.FromHex("#FFE595"), Sea = Color.FromHex("#2C62CE"), Leaf = Color.FromHex("#2C8450");

@@ -24,7 +24,7 @@ public class GameScene(Container application) : SceneDefinition
         var layout = InterfaceLayers.Build();
         Place(layout.BackgroundPlaceholder, new BackgroundTemplate());
         Place(layout.MainPlaceholder,
-            new FinalKestovarTemplate(),
+            new FinalKestovarAltTemplate(),
             new MarbixTemplate(),
             new LevelScreenTemplate(),
             new DailyChallengePanelTemplate(),

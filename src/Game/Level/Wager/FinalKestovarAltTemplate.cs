@@ -6,7 +6,7 @@ using static KestovarWords.Ui.Build;
 namespace KestovarWords.Level;
 
 /// What the last level of a season adds to the level's screen. Belongs behind it: lanterns hang there above the houses.
-public sealed class FinalKestovarTemplate : Template
+public sealed class FinalKestovarAltTemplate : Template
 {
     const float Width = 562, Height = 124;
 
@@ -20,7 +20,7 @@ public sealed class FinalKestovarTemplate : Template
             (it.Wager, it.WagerContainer, it.Missed) = (badge.Get<WagerView>()!, container.Transform, banner.Get<MissedAnimation>()!);
             (it.Group, it.Intro) = (it.Get<AlphaGroup>()!, intro.Get<ClipPlayer>()!);
         }).Hidden();
-        return Group("FinalKestovar", view, intro).Fill().With<FinalKestovarInstaller>();
+        return Group("FinalKestovar", view, intro).Fill().With<FinalKestovarAltInstaller>();
     }
 
     static SceneObject Badge()
@@ -94,7 +94,7 @@ public sealed class FinalKestovarTemplate : Template
     }
 }
 
-public sealed class FinalKestovarInstaller : InstallerComponent
+public sealed class FinalKestovarAltInstaller : InstallerComponent
 {
     public override void InstallBindings(Container container)
     {
