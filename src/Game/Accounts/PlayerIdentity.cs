@@ -24,7 +24,8 @@ public sealed class PlayerIdentity(
         request.PlatformType = PlatformInfo.Of(applicationSupport.Platform);
         request.ClientVersion = applicationSupport.Version;
         request.BalanceVersion = user.BalanceVersion;
-        request.FirstLaunch = user.IsFirstLaunch;
+        // The server then sends all that it has. A damaged note of who plays begins anew beside records that are still good.
+        request.FirstLaunch = user.IsFirstLaunch && commonGround.IsBeginning(progress.Record, purse.Record);
         request.RegionAuthorizations = regions.GetRegions();
         request.LastServerRegion = (ServerRegionType)user.ServerRegionIndex;
         request.ConfigABName = abTestName;

@@ -41,16 +41,25 @@ public sealed class TurnsTests : IDisposable
         var turns = Enum.GetValues<End>().SelectMany(end => new[] { (0, end), (1, end) }).ToArray();
         foreach (var first in turns)
             foreach (var second in turns)
-                Play((0, End.Sent), first, second, (0, End.KilledAtOnce), (1, End.KilledAtOnce));
+                Play([(0, End.Sent), first, second, (0, End.KilledAtOnce), (1, End.KilledAtOnce)]);
     }
 
-    void Play(params (int Device, End End)[] turns)
+    [Fact]
+    public void A_damaged_note_of_who_plays_takes_nothing_that_was_won()
+    {
+        foreach (var first in (ReadOnlySpan<End>)[End.Sent, End.KilledBefore, End.PlayedAlone])
+            foreach (var second in (ReadOnlySpan<End>)[End.Sent, End.KilledBefore, End.PlayedAlone])
+                Play([(0, End.Sent), (1, End.Sent), (0, first), (1, second), (0, End.KilledAtOnce), (1, End.KilledAtOnce)], damagedFrom: 4);
+    }
+
+    void Play((int Device, End End)[] turns, int damagedFrom = int.MaxValue)
     {
         Device[] devices = [new(_server, _folder.Path), new(_server, _folder.Path)];
         var atServer = 0;
         for (var i = 0; i < turns.Length; i++)
         {
             var (device, won, takesCloud) = (devices[turns[i].Device], 1 << i, i % 2 == 0);
+            if (i >= damagedFrom) device.DamageNote();
             var expected = device.Expect(atServer, turns[i].End, takesCloud);
             var found = device.Play(won, turns[i].End, takesCloud);
             Assert.True(expected == found, $"{string.Join(", ", turns[..(i + 1)])}: expected {expected}, found {found}");
@@ -80,6 +89,12 @@ public sealed class TurnsTests : IDisposable
             (mine.Id, mine.AuthorizationToken) = (theirs.Id, theirs.AuthorizationToken);
         }
 
+        public void DamageNote()
+        {
+            RecordWriter.Finish();
+            File.WriteAllText(Path.Combine(PersistentDataPath, "Progress", UserDataRepository.FileName + ".json"), "{}");
+        }
+
         public (int Won, bool IsAsked) Expect(int atServer, End end, bool takesCloud)
         {
             if (end == End.PlayedAlone) return (_here, false);
@@ -107,7 +122,8 @@ public sealed class TurnsTests : IDisposable
             RecordWriter.Finish();
             var calls = new ServerStandIn(Answer);
             var storage = new DataStorage(this, _defaults);
-            var user = new UserDataRepository(storage) { IsFirstLaunch = false };
+            var user = new UserDataRepository(storage);
+            if (!user.IsDamaged) user.IsFirstLaunch = false;
             var commonGround = new CommonGround(storage, _defaults);
             var command = new SyncGameDataCommand(calls, this);
             var sync = new YieldSyncService(command, new ConnectionStandIn(), user, commonGround);

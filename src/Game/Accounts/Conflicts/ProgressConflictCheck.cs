@@ -17,7 +17,6 @@ public sealed class ProgressConflictCheck(
     /// Gives the records with which the game opens, or none when the server's couldn't be fetched: then it has to be tried again.
     public async Task<GameSyncDTO?> ResolveAsync(GameSyncDTO data, CancellationToken token)
     {
-        if (user.IsFirstLaunch) return data;
         if (!user.IsProgressMerge && !HasNews(data))
         {
             // The server's place on the road is only good for replacing a damaged one.
