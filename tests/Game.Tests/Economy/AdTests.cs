@@ -43,6 +43,17 @@ public class AdTests : FeatureTest
         scene.Bind<IAdNetwork>().ToInstance(new AdNetwork(showPoster) { Behaviour = { Delay = default } });
     }
 
+    [Fact]
+    public void Whoever_has_watched_a_video_is_spared_the_ad_of_the_next_break()
+    {
+        StartAds();
+        Services.Resolve<IMessageBus>().Post(new TriviaGameCompletedMessage());
+        Assert.True(Strategy.CanAndShouldShow(AdType.Interstitial));
+        Services.Resolve<IWatchRewardedAdCommand>().ExecuteAsync(AdPlacementName.RewardedGetCash).AvoidUnobserved();
+        Step(5);
+        Assert.False(Strategy.CanAndShouldShow(AdType.Interstitial));
+    }
+
     [Theory]
     [InlineData(true, false, RewardedAdShowResult.ResultStatus.Rewarded)]
     [InlineData(false, false, RewardedAdShowResult.ResultStatus.ClosedEarly)]

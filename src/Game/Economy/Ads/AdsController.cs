@@ -161,6 +161,8 @@ public sealed class AdsController : BaseController, IAdsController
 
     void OnRewardedAdFinished(RewardedAdShowResult result)
     {
+        // Whoever has just watched one is spared the next.
+        if (result.Status != RewardedAdShowResult.ResultStatus.FailedToShow) _adStrategy.MarkInterstitialAdShown();
         if (_rules[AdType.Rewarded].WorthLoading) TryLoadIfNotLoaded(AdType.Rewarded);
         _analytics.LogRewardedAdFinishedShowingEvent();
     }
