@@ -89,6 +89,27 @@ public class MasteryChallengeTests : FeatureTest
     }
 
     [Fact]
+    public void News_of_a_milestone_waits_for_the_next_level_when_something_else_was_asked()
+    {
+        Services.Resolve<IMasteryChallengeController>();
+        Services.Resolve<LevelBreak>().TryAsk();
+        Assert.False(IsToldAfterLevel(points: 220));
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
+        Assert.True(IsToldAfterLevel(points: 10));
+
+        bool IsToldAfterLevel(int points)
+        {
+            var messages = Services.Resolve<IMessageBus>();
+            messages.Post(new TriviaGameStartedMessage(isBannerAdsAllowed: false));
+            _mastery.AddMasteryPoints(points);
+            messages.Post(new TriviaGameCompletedMessage());
+            Services.Resolve<IScheduledTasksManager>().Execute().AvoidUnobserved();
+            Step(20);
+            return SceneObject.FindFirst<MasteryNotificationPopupView>() != null;
+        }
+    }
+
+    [Fact]
     public void A_milestone_is_paid_once_however_often_it_is_pressed()
     {
         _mastery.AddMasteryPoints(220);

@@ -103,6 +103,7 @@ public class RateUsTests : FeatureTest
 
     void Ask(RateUsTrigger moment = RateUsTrigger.Streak)
     {
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
         _asking = Services.Resolve<IShowRateUsCommand>().ExecuteAsync(moment, default);
         Step(20);
     }

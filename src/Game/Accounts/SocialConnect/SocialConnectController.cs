@@ -14,6 +14,7 @@ public sealed class SocialConnectController(
     ISocialConnectRepository rules,
     ISocialConnectUserRepository user,
     IConnectionListener connection,
+    LevelBreak levelBreak,
     IGetViewCommand getViewCommand) : BaseController, ISocialConnectController
 {
     public bool CanGetFirstLoginReward => !externalLogin.IsFacebookConnected && !user.RewardClaimed;
@@ -40,6 +41,12 @@ public sealed class SocialConnectController(
         return await popup.GetController().Connection == ConnectResult.SuccessAndRestart;
     }
 
-    /// The first level of a run, then every so many levels.
-    bool IsTurn() => rules.ConnectOfferLevelInterval == 0 || user.LevelsCompleted++ % rules.ConnectOfferLevelInterval == 0;
+    /// The first level of a run, then every so many levels. Where another question was quicker, the next level has the turn.
+    bool IsTurn()
+    {
+        var isTurn = rules.ConnectOfferLevelInterval == 0 || user.LevelsCompleted % rules.ConnectOfferLevelInterval == 0;
+        if (isTurn && !levelBreak.TryAsk()) return false;
+        user.LevelsCompleted++;
+        return isTurn;
+    }
 }

@@ -15,6 +15,7 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     readonly IGameFlowStateController _gameFlow;
     readonly IPopupsManager _popupsManager;
     readonly IAnalyticsDispatcher _analytics;
+    readonly LevelBreak _levelBreak;
 
     /// The end of the week whose result was announced.
     DateTime _announcedWeek;
@@ -22,7 +23,13 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     bool _isLobbyOpen;
 
     /// At the start of the last level.
-    int _levelNumber, _startLevelMasteryPoints;
+    int _levelNumber;
+
+    /// The player has heard of the milestones up to here.
+    int _toldMasteryPoints;
+
+    /// The news of another one had to wait.
+    bool _isRewardUntold;
 
     int _oldMasteryPoints, _oldLeaderboardPlace;
     DateTime _oldMasteryEndTime;
@@ -34,8 +41,10 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         IScheduledTasksManager scheduledTasks,
         IGameFlowStateController gameFlow,
         IPopupsManager popupsManager,
-        IAnalyticsDispatcher analytics)
+        IAnalyticsDispatcher analytics,
+        LevelBreak levelBreak)
     {
+        _levelBreak = levelBreak;
         (_mastery, _seasons, _scheduledTasks, _gameFlow, _popupsManager, _analytics) = (mastery, seasons, scheduledTasks, gameFlow, popupsManager, analytics);
         if (mastery.IsMasteryUnlocked) (_oldMasteryEndTime, _oldLeaderboardPlace) = (mastery.EndTime, mastery.CurrentLeaderboardPlace);
         _levelNumber = seasons.TotalPlayerLevel;
@@ -52,7 +61,11 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         if (_levelNumber >= _mastery.UnlockLevel && delta > 0) _mastery.AddMasteryPoints(delta);
     }
 
-    void OnLevelStarted(TriviaGameStartedMessage message) => (_levelNumber, _startLevelMasteryPoints) = (_seasons.TotalPlayerLevel, _mastery.MetaPoints);
+    void OnLevelStarted(TriviaGameStartedMessage message)
+    {
+        _levelNumber = _seasons.TotalPlayerLevel;
+        if (!_isRewardUntold) _toldMasteryPoints = _mastery.MetaPoints;
+    }
 
     void OnLevelEnded(TriviaGameCompletedMessage message)
     {
@@ -74,8 +87,12 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         return await AskAsync(ViewTemplate.ChallengeComplete);
     }
 
-    async Task<bool> TellOfRewardAsync() =>
-        !_mastery.IsMasteryFinished && _mastery.GetReachedSince(_startLevelMasteryPoints) is not null && await AskAsync(ViewTemplate.PersonalReward);
+    async Task<bool> TellOfRewardAsync()
+    {
+        var isNews = !_mastery.IsMasteryFinished && _mastery.GetReachedSince(_toldMasteryPoints) is not null;
+        _isRewardUntold = isNews && !_levelBreak.TryAsk();
+        return isNews && !_isRewardUntold && await AskAsync(ViewTemplate.PersonalReward);
+    }
 
     async Task<bool> AskAsync(ViewTemplate message)
     {

@@ -25,6 +25,7 @@ public sealed class ShowRateUsCommand(
     IRateUsRepository rules,
     IRateUsFlowDataRepository progress,
     ISeasonsController seasonsController,
+    LevelBreak levelBreak,
     IStoreUrlRepository storeUrl,
     IApplicationSupport application,
     IOpenPageCommand openPage,
@@ -36,7 +37,7 @@ public sealed class ShowRateUsCommand(
 
     public async Task ExecuteAsync(RateUsTrigger trigger, CancellationToken token)
     {
-        if (!IsTimeToAsk(trigger)) return;
+        if (!IsTimeToAsk(trigger) || !levelBreak.TryAsk()) return;
         using (var bridge = progress.GetUpdateBridge())
         {
             bridge.Data.LastRatingShownTime = SystemTime.Now;

@@ -21,6 +21,7 @@ public sealed record SummaryServices(
     IPlayerInventory Inventory,
     IAdStrategy AdStrategy,
     IShowRateUsCommand ShowRateUsCommand,
+    LevelBreak LevelBreak,
     IYieldSyncService YieldSyncService);
 
 /// What every summary screen does alike: it takes the level's result, shows the frame around it, and lets the player skip it or go home.

@@ -48,11 +48,12 @@ public abstract class SeasonalSummaryScreenController<TResult>(SummaryServices s
         SummaryView.SetData(AnimationsData);
         await PlayAnimationAsync(MayDoubleReward ? MultiplyRewardByAds : null);
         if (IsLeft) return;
-        if (HappyMoment is { } moment) await Services.ShowRateUsCommand.ExecuteAsync(moment, DisposeToken);
-        if (IsLeft) return;
         await Frames.RealSeconds(GameData.SeasonData.IsLastLevel ? PauseBeforeNextSeason : PauseBeforeNextLevel);
         // A task that has taken over leaves the screen to the player.
         if (IsLeft || await Services.ScheduledTasksManager.Execute() || IsLeft) return;
+        // What the player has won comes before what we wish.
+        if (HappyMoment is { } moment) await Services.ShowRateUsCommand.ExecuteAsync(moment, DisposeToken);
+        if (IsLeft) return;
         TopBarView.ToggleActivity(true);
         GoToNextState().AvoidUnobserved();
     }
@@ -70,6 +71,7 @@ public abstract class SeasonalSummaryScreenController<TResult>(SummaryServices s
     async Task<(bool, long)> OfferAsync()
     {
         if (!Services.AdStrategy.CanAndShouldShow(AdType.Rewarded)) return default;
+        Services.LevelBreak.TryAsk();
         var multiplier = Services.Settings.DoubleRewardProfitFactor;
         var offer = Services.PopupsManager.OpenWithResult<IRewardedAdsOfferPopupController, bool, RewardAdsOfferData>(new RewardAdsOfferData(multiplier));
         if (!await offer.WaitForResult()) return default;
