@@ -8,6 +8,9 @@ static class DataFolder
 {
     const int UsedOnUnix = 11, UsedOnMac = 35, UsedOnWindows = unchecked((int)0x80070020);
 
+    /// With less, an evening can't be kept, and the game's own server can let nobody in.
+    const long RoomNeeded = 1 << 20;
+
     /// The system lets go of it however the program ends.
     static FileStream? _lock;
 
@@ -41,7 +44,9 @@ static class DataFolder
             var player = Path.Combine(folder, "player");
             AtomicFile.CreateFolder(player);
             _lock ??= new FileStream(Path.Combine(folder, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            using (new FileStream(Path.Combine(player, "can-write"), FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) { }
+            var test = Path.Combine(player, "can-write");
+            using (new FileStream(test, FileMode.Create, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) { }
+            if (!HasRoom(test)) return new InfoModalData(TextSet.CantSave, TextSet.DiskFullDescription) { Icon = "warning" };
             AtomicFile.CloseToOthers(player);
             Application.PersistentDataPath = player;
             Preferences.Open(Path.Combine(folder, "preferences.json"));
@@ -54,6 +59,22 @@ static class DataFolder
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             return new InfoModalData(TextSet.CantSave, string.Format(TextSet.CantSaveDescription, folder)) { Icon = "warning" };
+        }
+    }
+
+    static bool HasRoom(string test)
+    {
+        try
+        {
+            using var room = new FileStream(test, new FileStreamOptions
+            {
+                Mode = FileMode.Create, Access = FileAccess.Write, Options = FileOptions.DeleteOnClose, PreallocationSize = RoomNeeded,
+            });
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
         }
     }
 }

@@ -30,6 +30,7 @@ public static class TextSet
     public const string AlreadyOpen = "The game is already open";
     public const string AlreadyOpenDescription = "Kestovar Words! is running in another window. Go on there, or close that one first.";
     public const string CantSave = "Your game can't be saved";
+    public const string DiskFullDescription = "The disk is full. Please make some room, then try again.";
     public const string CantSaveDescription = "Kestovar Words! needs to write to this folder: {0}";
     public const string LoadingGamePatter = "Loading... {0}%";
     public const string JustAFewMoments = "Just a few moments...";
