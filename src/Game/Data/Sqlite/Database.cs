@@ -45,7 +45,7 @@ public static partial class Database
 
     public static int QueueLength => Queue.Count;
 
-    static bool IsOpen => _connection is not null;
+    public static bool IsOpen => _connection is not null;
 
     /// Opens the database once, copied from the one that comes with the game when there is none, and brings it up to date.
     public static void Load(string? languageKey = null, bool testMode = false)

@@ -1,7 +1,6 @@
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Economy;
-using KestovarWords.Engine;
 using KestovarWords.Seasons;
 using Newtonsoft.Json;
 
@@ -112,22 +111,15 @@ public sealed class InboxRepository : Repository<InboxPayments>, IInboxRepositor
     {
         if (_messagesById is not null) return _messagesById;
         var messages = new Dictionary<string, InboxMessage>(MaxMessages);
-        try
-        {
-            foreach (var item in _items.GetPlayerItemsByCategory(PlayerItemConverter.InterpolateReference(InventoryCategory, "")))
-                if (Read(item.Json) is { } message)
-                    messages[message.Id] = message;
-            _lastPostcard = _items.GetObjectByReference<int>(LastPostcard);
-            _messagesById = messages;
-            // With the next change what is known of letters that have left goes too.
-            Data.Paid.IntersectWith(messages.Values.Select(message => KeyOf(message.Id, message.CreatedAt.Ticks)));
-        }
-        catch (DatabaseReadException error)
-        {
-            // The game goes on without its database; the letters come when it is there.
-            Log.Warning($"The inbox can't be read yet: {error.Message}");
-        }
-        return messages;
+        // After the player's data were erased, the screens stay for a moment. The letters come when the database is there again.
+        if (!Database.IsOpen) return messages;
+        foreach (var item in _items.GetPlayerItemsByCategory(PlayerItemConverter.InterpolateReference(InventoryCategory, "")))
+            if (Read(item.Json) is { } message)
+                messages[message.Id] = message;
+        _lastPostcard = _items.GetObjectByReference<int>(LastPostcard);
+        // With the next change what is known of letters that have left goes too.
+        Data.Paid.IntersectWith(messages.Values.Select(message => KeyOf(message.Id, message.CreatedAt.Ticks)));
+        return _messagesById = messages;
     }
 
     /// None for what isn't a message, or holds rewards that nobody understands.
