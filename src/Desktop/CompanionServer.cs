@@ -35,7 +35,11 @@ sealed class CompanionServer : IDisposable
         try
         {
             _process = Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
-            await _process.StandardOutput.ReadLineAsync();
+            // One that never listened wouldn't the next time either.
+            if (await _process.StandardOutput.ReadLineAsync() is null) return;
+            // Somebody may end it by force. The game finds it again at the same address.
+            _process.Exited += (_, _) => RunAsync(arguments).AvoidUnobserved();
+            _process.EnableRaisingEvents = true;
         }
         catch (Exception error)
         {
