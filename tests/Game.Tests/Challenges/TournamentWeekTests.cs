@@ -50,6 +50,30 @@ public class TournamentWeekTests : OnlineTest
     }
 
     [Fact]
+    public void A_result_that_was_seen_on_another_device_is_no_news()
+    {
+        OpenLobby();
+        Until(() => Scenes.Active.Name == SceneNames.Game && Week.IsPlayerDataSet);
+        Win(40);
+        Synchronise();
+        Travel(TimeSpan.FromDays(7));
+        Open();
+        Answer("Close");
+        See(TextSet.MCGoToResultDescription);
+
+        var other = new Server.Tests.Game(() => Server.Address) { PlayerId = int.Parse(User.Id), Token = User.AuthorizationToken };
+        Wait(other.LoginAsync(endsOtherGame: true));
+        var week = Wait(other.SyncAsync(new() { ["PlayerMasteryChallenge"] = null }))["PlayerMasteryChallenge"]!;
+        week["Progress"]!["ClaimedTournamentReward"] = true;
+        Wait(other.SyncAsync(new() { ["PlayerMasteryChallenge"] = week.DeepClone() }));
+        Wait(other.CallAsync("Authorization/LogoutGuest"));
+        Open();
+        Until(() => Scenes.Active.Name == SceneNames.Game && !Week.IsMasteryFinished);
+        Step(30);
+        Assert.DoesNotContain(TextSet.MCGoToResultDescription, Texts());
+    }
+
+    [Fact]
     public void Points_of_another_device_count_for_the_week_once()
     {
         OpenLobby();

@@ -1,4 +1,5 @@
 using KestovarWords.Analytics;
+using KestovarWords.Data;
 using KestovarWords.Framework;
 using KestovarWords.Seasons;
 
@@ -16,6 +17,7 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     readonly IPopupsManager _popupsManager;
     readonly IAnalyticsDispatcher _analytics;
     readonly LevelBreak _levelBreak;
+    readonly IRepositoriesManager _repositories;
 
     /// The end of the week whose result was announced.
     DateTime _announcedWeek;
@@ -42,9 +44,10 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         IGameFlowStateController gameFlow,
         IPopupsManager popupsManager,
         IAnalyticsDispatcher analytics,
-        LevelBreak levelBreak)
+        LevelBreak levelBreak,
+        IRepositoriesManager repositories)
     {
-        _levelBreak = levelBreak;
+        (_levelBreak, _repositories) = (levelBreak, repositories);
         (_mastery, _seasons, _scheduledTasks, _gameFlow, _popupsManager, _analytics) = (mastery, seasons, scheduledTasks, gameFlow, popupsManager, analytics);
         if (mastery.IsMasteryUnlocked) (_oldMasteryEndTime, _oldLeaderboardPlace) = (mastery.EndTime, mastery.CurrentLeaderboardPlace);
         _levelNumber = seasons.TotalPlayerLevel;
@@ -83,6 +86,9 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     async Task<bool> AnnounceResultAsync()
     {
         if (!IsResultNews) return false;
+        // The player may have seen it on another device, and may be gone by the time of the answer.
+        await _repositories.SyncDataAsync(GameDataId.PlayerMasteryChallenge, DisposeToken);
+        if (!IsResultNews || !_isLobbyOpen) return false;
         _announcedWeek = _mastery.EndTime;
         return await AskAsync(ViewTemplate.ChallengeComplete);
     }
