@@ -18,7 +18,7 @@ public sealed class SeasonLook(ILevelThemeMaster theme, IBackgroundController ba
 
     int _worn;
 
-    /// The season whose look the player sees.
+    /// The look to paint ahead at the start, when the levels aren't read yet. Who waits for new ones will see another.
     public static int NumberFor(ISeasonsProgressRepository progress) => NumberFor(progress.SeasonNumber);
 
     /// Which of the five looks a season wears, from 1.
