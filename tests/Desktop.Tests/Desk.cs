@@ -28,7 +28,11 @@ public sealed class Desk : IDisposable
         SDL3.SDL_setenv_unsafe("DISPLAY", display, 1);
         _windows = Start("openbox");
         // It moves what it finds when it comes, under the hand that is using it.
-        while (Hand("get_num_desktops") is "" or "0") Thread.Sleep(10);
+        while (Hand("get_num_desktops") is "" or "0")
+        {
+            if (_windows.HasExited) throw new InvalidOperationException($"The window manager has gone: {_windows.StandardError.ReadToEnd()}");
+            Thread.Sleep(10);
+        }
     }
 
     public static Process Start(string program, params string[] arguments) =>
