@@ -98,7 +98,6 @@ public sealed class LoginTests : ServerTest
 
         var second = NewGame();
         await second.LoginAsync();
-        var own = second.PlayerId;
         var conflict = await second.ConnectAsync("Marta");
         Assert.Equal((AccountAlreadyExists, 9), (Result(conflict), LevelsIn(conflict)));
 
