@@ -52,6 +52,8 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointer
     public void SetState(FtueData step)
     {
         _step = step;
+        // The tap has brought this page, and is done with.
+        _wanted = null;
         var place = step.HighlightableObjects.Keys.Select(static name => name.ToString()).FirstOrDefault(PositionableContent.IsValidPosition);
         PositionableContent.SetPosition(place ?? DefaultPositionName);
         Description.Content = step.Description;

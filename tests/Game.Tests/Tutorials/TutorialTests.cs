@@ -96,6 +96,21 @@ public class TutorialTests : FeatureTest
     }
 
     [Fact]
+    public void The_back_key_presses_nothing_at_which_an_earlier_page_pointed()
+    {
+        HighlightableObjectCache.Add(_target, HighlightableObject.InputCircle, _target);
+        _executor.Execute(Begin(20, GameModes.Marbix), default).AvoidUnobserved();
+        Step(OpeningTime);
+        Click(0, 0);
+        Step(OpeningTime);
+        Press(_target);
+        Services.Resolve<IPopupsManager>().OnEscapeClickEventHandler();
+        Step(OpeningTime);
+        Assert.Null(Popup);
+        Assert.DoesNotContain("clicked", Events);
+    }
+
+    [Fact]
     public void The_back_key_ends_a_tutorial_and_lets_everything_sink_back()
     {
         HighlightableObjectCache.Add(_target, HighlightableObject.DailyChallengeGameStars, _target);
