@@ -112,9 +112,9 @@ static class Samples
     {
         Services.Resolve<IBackgroundController>().MoveHorizon(Horizon.Lobby);
         using (var season = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
-            (season.Data.SeasonNumber, season.Data.LevelIndex, season.Data.TotalLevelsCompleted) = (7, 3, 57);
+            (season.Data.SeasonNumber, season.Data.LevelIndex, season.Data.TotalLevelsCompleted) = (6, 3, 48);
         lobby.Initialize([.. Services.ResolveAll<LobbyButton>(), .. others]);
-        lobby.SetMetaGameData(Services.Resolve<ISeasonsController>().GetSeasonProgress()!, 58, default);
+        lobby.SetMetaGameData(Services.Resolve<ISeasonsController>().GetSeasonProgress()!, 49, default);
         lobby.SetDailyChallengeData(new PreviewData(New: true, Unlocked: true, GameComplete: false, default));
         lobby.RefreshButtons();
         lobby.Show(null);
