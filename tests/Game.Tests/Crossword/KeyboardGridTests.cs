@@ -54,6 +54,10 @@ public class KeyboardGridTests : PointerTest
         }
     }
 
+    static string[] AnswersOfFirstSeasons() =>
+        [.. DefaultFiles.Read<SeasonsBalanceDTO>("Balance/Seasons").Seasons.Take(3)
+            .SelectMany(season => season.Levels).SelectMany(level => level.Crossword.Words).Select(word => word.Answer).Distinct()];
+
     static BalanceWordDTO Word(string answer, int row) => new()
     {
         Id = Guid.NewGuid(),
@@ -91,13 +95,27 @@ public class KeyboardGridTests : PointerTest
     [MemberData(nameof(LitLetters))]
     public void The_words_of_the_first_seasons_come_out_right_in_a_row_typed_either_way(int lit, bool isWhole)
     {
-        var answers = DefaultFiles.Read<SeasonsBalanceDTO>("Balance/Seasons").Seasons.Take(3)
-            .SelectMany(season => season.Levels).SelectMany(level => level.Crossword.Words).Select(word => word.Answer).Distinct().ToArray();
+        var answers = AnswersOfFirstSeasons();
         Open([.. answers.Select(answer => (answer, string.Concat(answer.Select((letter, i) => IsLit(i) ? letter : '.'))))]);
         foreach (var answer in answers) Strike(string.Concat(answer.Where((_, i) => isWhole || !IsLit(i))));
         Assert.Equal(string.Join(", ", answers), TakeEvents());
 
         bool IsLit(int letter) => (lit >> letter & 1) > 0;
+    }
+
+    /// The cursor stands on a lit letter when the hint comes, and the hint lights any of the others.
+    [Fact]
+    public void Who_types_a_word_whole_goes_on_after_a_hint_as_before()
+    {
+        string[] answers = [.. AnswersOfFirstSeasons().Where(answer => answer.Length > 4)];
+        Open([.. answers.Select(answer => (answer, $"..{answer[2]}" + new string('.', answer.Length - 3)))]);
+        foreach (var answer in answers)
+        {
+            Strike(answer[..2]);
+            _grid.SolveRandomLetters(1, RandomSolvingStrategy.OnlySelectedWord);
+            Strike(answer[2..]);
+        }
+        Assert.Equal(string.Join(", ", answers), TakeEvents());
     }
 
     [Fact]

@@ -154,13 +154,8 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
     /// Who has typed nothing yet types the word whole or what is missing of it, whichever letter the hint has lit.
     void GoOnAfterHint()
     {
-        if (!Array.Exists(Letters, IsTyped))
-        {
-            Begin();
-            return;
-        }
-        if (ActiveLetter is { Solved: true }) MoveOn();
-        BeginTyping();
+        if (Array.Exists(Letters, IsTyped)) BeginTyping();
+        else Begin();
     }
 
     void WriteAndMoveOn(char letter)
