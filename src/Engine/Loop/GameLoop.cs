@@ -26,6 +26,7 @@ public sealed class GameLoop : IDisposable
     List<Action> _betweenFrames = [];
     double _fixedTime;
 
+    /// The one that runs. Only the program's start and end, and what goes on beside the game, may find none.
     public static GameLoop Current { get; private set; } = null!;
 
     internal RoutineRunner Routines { get; } = new();
