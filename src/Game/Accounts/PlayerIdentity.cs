@@ -75,12 +75,8 @@ public sealed class PlayerIdentity(
     }
 
     /// How far the player is on the server's side.
-    public static ProgressViewModel CloudProgressIn(GameSyncDTO? data)
-    {
-        new PostSyncContext(data).TryGetDataFromResponse<PlayerSeasonProgressDTO>(GameDataId.PlayerSeasonProgress, out var progress);
-        new PostSyncContext(data).TryGetDataFromResponse<PlayerInventoryDTO>(GameDataId.PlayerInventory, out var purse);
-        return ProgressViewModel.Of(progress ?? new PlayerSeasonProgressDTO(), purse);
-    }
+    public static ProgressViewModel CloudProgressIn(GameSyncDTO? data) =>
+        ProgressViewModel.Of(data.Find<PlayerSeasonProgressDTO>() ?? new PlayerSeasonProgressDTO(), data.Find<PlayerInventoryDTO>());
 }
 
 public static class PlatformInfo

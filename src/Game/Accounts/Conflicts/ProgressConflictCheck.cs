@@ -26,7 +26,7 @@ public sealed class ProgressConflictCheck(
         if (await repositoriesManager.GetAllCloudProgressAsync(token) is not { } cloud) return null;
         data.Data.Remove(GameDataId.PlayerSeasonProgress);
         // Kept until the server's records lie on this disk, whatever happens before that. A server that has lost them has nothing to give.
-        user.IsProgressMerge = Find<PlayerSeasonProgressDTO>(cloud) is { } cloudProgress && await IsCloudTakenAsync(cloud, cloudProgress);
+        user.IsProgressMerge = cloud.Find<PlayerSeasonProgressDTO>() is { } cloudProgress && await IsCloudTakenAsync(cloud, cloudProgress);
         if (user.IsProgressMerge)
         {
             // Until then the player may go on without the server: that would be news again.
@@ -39,7 +39,7 @@ public sealed class ProgressConflictCheck(
 
     bool HasNews(GameSyncDTO data)
     {
-        if (Find<PlayerSeasonProgressDTO>(data) is not { TotalLevelsCompleted: > 0 and var levels } cloud) return false;
+        if (data.Find<PlayerSeasonProgressDTO>() is not { TotalLevelsCompleted: > 0 and var levels } cloud) return false;
         if (data.State is not null) return data.State != commonGround.State;
         // Kept by an older server or for an older game: only the levels tell.
         return !progress.IsDamaged && levels != progress.TotalLevelsCompleted && levels != user.LevelsAtServer && !commonGround.Contains(cloud);
@@ -47,7 +47,7 @@ public sealed class ProgressConflictCheck(
 
     async Task<bool> IsCloudTakenAsync(GameSyncDTO cloud, PlayerSeasonProgressDTO cloudProgress)
     {
-        var cloudPurse = Find<PlayerInventoryDTO>(cloud);
+        var cloudPurse = cloud.Find<PlayerInventoryDTO>();
         var isAllSent = (progress.IsDamaged || commonGround.Contains(progress.Record)) && (purse.IsDamaged || commonGround.Contains(purse.Record));
         if (isAllSent || AreSame(cloudProgress, progress.Record) && (cloudPurse is null || AreSame(cloudPurse, purse.Record))) return true;
         // Elsewhere the game was only opened.
@@ -57,9 +57,6 @@ public sealed class ProgressConflictCheck(
             .OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict)
             .WaitForResult() == ExternalAccountResolveType.TakeOld;
     }
-
-    static T? Find<T>(GameSyncDTO data) where T : class, IGameDataId, new() =>
-        new PostSyncContext(data).TryGetDataFromResponse<T>(new T().GameDataId, out var record) ? record : null;
 
     static bool AreSame(object? one, object? other) => GameJson.Write(one) == GameJson.Write(other);
 }

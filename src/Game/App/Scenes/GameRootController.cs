@@ -63,11 +63,11 @@ public sealed class GameRootController : BaseController, ISceneRootController
     void InitializeInputMethod(GameSyncDTO data)
     {
         var stored = _playerGameSettings.GameInputType;
-        if (new PostSyncContext(data).TryGetDataFromResponse<PlayerGameSettingsDTO>(GameDataId.PlayerSettings, out var server))
+        if (data.Find<PlayerGameSettingsDTO>() is { } server)
         {
             // What is decided here must not be overwritten when the rest of the records is worked in.
             data.Data.Remove(GameDataId.PlayerSettings);
-            if (server!.GameInputType != GameInputType.None && _launchOptions.InputType is null)
+            if (server.GameInputType != GameInputType.None && _launchOptions.InputType is null)
             {
                 SetupInput(server.GameInputType);
                 return;

@@ -33,3 +33,10 @@ public sealed class PostSyncContext(GameSyncDTO? reply)
         return data is not null;
     }
 }
+
+public static class GameSyncExtensions
+{
+    /// The record of this kind, if the server has sent one.
+    public static T? Find<T>(this GameSyncDTO? reply) where T : class, IGameDataId, new() =>
+        new PostSyncContext(reply).TryGetDataFromResponse<T>(new T().GameDataId, out var record) ? record : null;
+}
