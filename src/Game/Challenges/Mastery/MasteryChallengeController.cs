@@ -47,8 +47,8 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         LevelBreak levelBreak,
         IRepositoriesManager repositories)
     {
-        (_levelBreak, _repositories) = (levelBreak, repositories);
         (_mastery, _seasons, _scheduledTasks, _gameFlow, _popupsManager, _analytics) = (mastery, seasons, scheduledTasks, gameFlow, popupsManager, analytics);
+        (_levelBreak, _repositories) = (levelBreak, repositories);
         if (mastery.IsMasteryUnlocked) (_oldMasteryEndTime, _oldLeaderboardPlace) = (mastery.EndTime, mastery.CurrentLeaderboardPlace);
         _levelNumber = seasons.TotalPlayerLevel;
         Listen<TriviaGameStartedMessage>(messageBus, OnLevelStarted);
