@@ -41,6 +41,19 @@ public class OfferTests : FeatureTest
     }
 
     [Fact]
+    public void An_offer_comes_a_level_later_when_something_else_was_asked()
+    {
+        Services.Resolve<LevelBreak>().TryAsk();
+        Receive((1, 0, 60));
+        ComeToRest();
+        Assert.Null(Popup);
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
+        Services.Resolve<IMessageBus>().Post(new TriviaGameCompletedMessage());
+        ComeToRest();
+        Assert.NotNull(Popup);
+    }
+
+    [Fact]
     public void A_bought_offer_stays_away_whatever_the_server_says()
     {
         using var topBar = Services.Resolve<ITopBarController>();
