@@ -1,3 +1,4 @@
+using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -82,6 +83,16 @@ public class ShopTests : FeatureTest
         Assert.Empty(_store.Unconfirmed);
 
         void Start() => Services.Resolve<IDeliverPurchaseCommand>().ExecuteLeftovers();
+    }
+
+    [Fact]
+    public void Ads_that_were_bought_away_stay_away_when_the_players_own_record_begins_anew()
+    {
+        var (deliver, user) = (Services.Resolve<IDeliverPurchaseCommand>(), Services.Resolve<IUserDataRepository>());
+        deliver.Execute(new StoreReceipt("1", Bundle));
+        user.HideInterstitialAndBannerAds = false;
+        deliver.ExecuteLeftovers();
+        Assert.True(user.HideInterstitialAndBannerAds);
     }
 
     IPlayerInventory Inventory => Services.Resolve<IPlayerInventory>();

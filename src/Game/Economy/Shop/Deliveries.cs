@@ -11,12 +11,16 @@ public sealed class DeliveriesData
 
     /// The server's numbers of the bought limited-time offers. Its own record doesn't know that they were.
     public List<int> Offers { get; set; } = [];
+
+    /// The player's own record holds it too, but may be damaged and begin anew.
+    public bool HasRemovedAds { get; set; }
 }
 
 public interface IDeliveriesRepository : IRepository<DeliveriesData>
 {
     bool Contains(StoreReceipt receipt);
     bool ContainsOffer(int recordId);
+    bool HasRemovedAds { get; }
 }
 
 public sealed class DeliveriesRepository(IDataStorage dataStorage) : Repository<DeliveriesData>(dataStorage, DataType.Dynamic, "Deliveries"), IDeliveriesRepository
@@ -24,6 +28,8 @@ public sealed class DeliveriesRepository(IDataStorage dataStorage) : Repository<
     public bool Contains(StoreReceipt receipt) => Data.Receipts.Contains(receipt.Id);
 
     public bool ContainsOffer(int recordId) => Data.Offers.Contains(recordId);
+
+    public bool HasRemovedAds => Data.HasRemovedAds;
 }
 
 public interface IDeliverPurchaseCommand
@@ -58,18 +64,27 @@ public sealed class DeliverPurchaseCommand(
             analytics.IsOfferBought = true;
         }
         if (!product.RemoveAds) return;
-        adStrategy.PermanentlyStopInterstitialAndBannerAds();
+        RemoveAds();
         adsController.ToggleBanner(false);
     }
 
     /// Only now the store may forget a receipt: that the record holds it shows that the disk has it too.
     public void ExecuteLeftovers()
     {
+        // One of the two records that hold it was damaged, or is older.
+        if (deliveries.HasRemovedAds != adStrategy.HasPermanentlyStoppedInterstitialAndBannerAds()) RemoveAds();
         foreach (var receipt in store?.Unconfirmed.ToArray() ?? [])
         {
             if (deliveries.Contains(receipt)) store!.Confirm(receipt);
             else if (iaps.GetIap(receipt.ProductKey) is null) Log.Warning($"The bought \"{receipt.ProductKey}\" waits until it is in the catalogue again.");
             else Execute(receipt);
         }
+    }
+
+    void RemoveAds()
+    {
+        adStrategy.PermanentlyStopInterstitialAndBannerAds();
+        using var bridge = deliveries.GetUpdateBridge();
+        bridge.Data.HasRemovedAds = true;
     }
 }
