@@ -103,17 +103,20 @@ public class KeyboardGridTests : PointerTest
         bool IsLit(int letter) => (lit >> letter & 1) > 0;
     }
 
-    /// The cursor stands on a lit letter when the hint comes, and the hint lights any of the others.
-    [Fact]
-    public void Who_types_a_word_whole_goes_on_after_a_hint_as_before()
+    /// The hint may light what was typed, the letter at the cursor, or any other.
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    public void Who_types_a_word_whole_goes_on_after_a_hint_as_before(int typedBefore, int hints)
     {
         string[] answers = [.. AnswersOfFirstSeasons().Where(answer => answer.Length > 4)];
         Open([.. answers.Select(answer => (answer, $"..{answer[2]}" + new string('.', answer.Length - 3)))]);
         foreach (var answer in answers)
         {
-            Strike(answer[..2]);
-            _grid.SolveRandomLetters(1, RandomSolvingStrategy.OnlySelectedWord);
-            Strike(answer[2..]);
+            Strike(answer[..typedBefore]);
+            _grid.SolveRandomLetters(hints, RandomSolvingStrategy.OnlySelectedWord);
+            Strike(answer[typedBefore..]);
         }
         Assert.Equal(string.Join(", ", answers), TakeEvents());
     }

@@ -100,20 +100,21 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
 
     public override int Reveal(LetterController chosen)
     {
-        var typedOn = ActiveLetter;
+        var (typedOn, wasUntouched) = (ActiveLetter, _isUntouched);
         SelectLetter(chosen);
         GoToCursor();
         var index = Array.IndexOf(Letters, ActiveLetter);
         ActiveLetter?.Solve(withEffects: true);
         if (typedOn is not null) PutCursorOn(typedOn);
-        GoOnAfterHint();
+        _isUntouched = wasUntouched;
+        BeginTyping();
         return index;
     }
 
     public override int TrySolveRandomLetter()
     {
         var index = base.TrySolveRandomLetter();
-        if (index >= 0) GoOnAfterHint();
+        if (index >= 0) BeginTyping();
         return index;
     }
 
@@ -149,13 +150,6 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
         _struck = "";
         _all = Letters[Math.Max(0, Array.IndexOf(Letters, ActiveLetter))..];
         _dark = Array.FindAll(_all, IsOpen);
-    }
-
-    /// Who has typed nothing yet types the word whole or what is missing of it, whichever letter the hint has lit.
-    void GoOnAfterHint()
-    {
-        if (Array.Exists(Letters, IsTyped)) BeginTyping();
-        else Begin();
     }
 
     void WriteAndMoveOn(char letter)
