@@ -111,7 +111,7 @@ public class KeyboardGridTests : PointerTest
     public void Who_types_a_word_whole_goes_on_after_a_hint_as_before(int typedBefore, int hints)
     {
         string[] answers = [.. AnswersOfFirstSeasons().Where(answer => answer.Length > 4)];
-        Open([.. answers.Select(answer => (answer, $"..{answer[2]}" + new string('.', answer.Length - 3)))]);
+        Open([.. answers.Select(answer => (answer, $".{answer[1]}" + new string('.', answer.Length - 2)))]);
         foreach (var answer in answers)
         {
             Strike(answer[..typedBefore]);

@@ -100,21 +100,20 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
 
     public override int Reveal(LetterController chosen)
     {
-        var (typedOn, wasUntouched) = (ActiveLetter, _isUntouched);
-        SelectLetter(chosen);
+        var typedOn = ActiveLetter;
+        if (Letters.Contains(chosen) && _cursor.TryChangeHead(chosen, IsOpen)) ActiveLetter = _cursor.Head;
         GoToCursor();
         var index = Array.IndexOf(Letters, ActiveLetter);
         ActiveLetter?.Solve(withEffects: true);
         if (typedOn is not null) PutCursorOn(typedOn);
-        _isUntouched = wasUntouched;
-        BeginTyping();
+        GoOnAfterHint();
         return index;
     }
 
     public override int TrySolveRandomLetter()
     {
         var index = base.TrySolveRandomLetter();
-        if (index >= 0) BeginTyping();
+        if (index >= 0) GoOnAfterHint();
         return index;
     }
 
@@ -150,6 +149,13 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
         _struck = "";
         _all = Letters[Math.Max(0, Array.IndexOf(Letters, ActiveLetter))..];
         _dark = Array.FindAll(_all, IsOpen);
+    }
+
+    /// What was struck still counts; who leaves out lit letters has fewer to come.
+    void GoOnAfterHint()
+    {
+        var struck = Math.Min(_struck.Length, _dark.Length);
+        _dark = [.. _dark[..struck], .. _dark[struck..].Where(IsOpen)];
     }
 
     void WriteAndMoveOn(char letter)
