@@ -15,13 +15,14 @@ public sealed class Desk : IDisposable
 {
     public const int Width = 1000, Height = 1100;
 
-    const int Patience = 30_000;
+    const int Patience = 30_000, Presses = 5;
 
     readonly Process _screen, _windows;
 
     public Desk()
     {
-        _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp");
+        // Without "-noreset" it throws everybody out when its last guest leaves: the hand would take the window manager with it.
+        _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp", "-noreset");
         var display = ":" + _screen.StandardOutput.ReadLine();
         Environment.SetEnvironmentVariable("DISPLAY", display);
         // Native code has an environment of its own.
@@ -54,6 +55,17 @@ public sealed class Desk : IDisposable
         var window = Hand("search", "--sync", "--onlyvisible", "--name", title).Split('\n')[^1];
         Hand("windowactivate", "--sync", window);
         return window;
+    }
+
+    /// Closes the window in front. The window manager can miss a key while it looks at something else; a person presses again.
+    public static bool CloseWindow(Func<bool> waitForEnd)
+    {
+        for (var i = 0; i < Presses; i++)
+        {
+            Hand("key", "alt+F4");
+            if (waitForEnd()) return true;
+        }
+        return false;
     }
 
     public void Dispose()

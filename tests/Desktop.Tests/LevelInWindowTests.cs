@@ -28,8 +28,7 @@ public sealed class LevelInWindowTests : IDisposable
 
         player.PlayLevel(GameInputType.CircleInput);
         Assert.Equal(2, seasons.TotalPlayerLevel);
-        Desk.Hand("key", "alt+F4");
-        Await(() => loop.QuitRequested);
+        Assert.True(Desk.CloseWindow(() => Hears(() => loop.QuitRequested, TimeSpan.FromSeconds(5))));
         loop.Quit();
 
         void Step(int frames)
@@ -50,13 +49,19 @@ public sealed class LevelInWindowTests : IDisposable
         // A busy desktop brings the news late, when a game that runs without a rest would have given up long ago.
         void Await(Func<bool> news)
         {
+            if (!Hears(news, Patience)) throw new TimeoutException("The window never heard of it.");
+        }
+
+        bool Hears(Func<bool> news, TimeSpan patience)
+        {
             var start = Stopwatch.GetTimestamp();
             while (!news())
             {
-                if (Stopwatch.GetElapsedTime(start) > Patience) throw new TimeoutException("The window never heard of it.");
+                if (Stopwatch.GetElapsedTime(start) > patience) return false;
                 Step(1);
                 Thread.Sleep(1);
             }
+            return true;
         }
     }
 }

@@ -51,8 +51,8 @@ public sealed class ProgramTests
         Thread.Sleep(opening);
         Desk.Hand("key", "s", "u");
         Thread.Sleep(300);
-        if (how == "by closing its window") Desk.Hand("key", "alt+F4");
-        else Terminate(game);
+        if (how == "by ending its process") Terminate(game);
+        else Desk.CloseWindow(() => game.WaitForExit(Patience / 5));
         var ended = game.WaitForExit(Patience);
         if (!ended) game.Kill();
 
