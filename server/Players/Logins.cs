@@ -57,7 +57,7 @@ sealed class Logins(Players players, Sessions sessions, Synchronisation synchron
 
     LoginReply Enter(Caller caller, Player player, AuthorizationResult result, string? device, LoginRequest request)
     {
-        var session = sessions.Begin(player, device);
+        var session = sessions.Begin(player, device, caller.Session);
         caller.Enter(session);
         players.Greet(player);
         return Reply(result) with

@@ -27,10 +27,11 @@ sealed class Sessions(ServerFile file, TimeProvider clock)
     public bool IsPlayedElsewhere(Player player, string? device) =>
         OnOtherDevices(player, device).Any(session => clock.GetUtcNow() - session.Presence.LastHeard < Patience);
 
-    /// A device plays one game at a time.
-    public Session Begin(Player player, string? device)
+    /// Takes the place of the session from which the game comes, and of one that the player has lost on this device. Others go on: anybody can name a device.
+    public Session Begin(Player player, string? device, Session? last)
     {
-        foreach (var cookie in file.Read(static row => row.GetString(0), "DELETE FROM session WHERE device = ?1 RETURNING cookie", device)) _present.Remove(cookie);
+        foreach (var cookie in file.Read(static row => row.GetString(0),
+            "DELETE FROM session WHERE cookie = ?1 OR player = ?2 AND device = ?3 RETURNING cookie", last?.Cookie, player.Id, device)) _present.Remove(cookie);
         var name = Secret.Create();
         var session = new Session(name, player.Id, device, HasEnded: false, PresenceOf(name));
         file.Run("INSERT INTO session (cookie, player, device) VALUES (?1, ?2, ?3)", session.Cookie, session.PlayerId, session.Device);

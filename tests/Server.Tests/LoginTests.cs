@@ -115,6 +115,22 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(AutoRegistrated, Result(await NewGame().ConnectAsync("Marta")));
     }
 
+    [Fact]
+    public async Task A_device_that_somebody_names_ends_no_game_but_the_own()
+    {
+        var game = NewGame();
+        await game.LoginAsync();
+        await NewGame(game.Device).LoginAsync();
+        Assert.Equal(0, await game.ErrorOfAsync("SyncData/SyncGameData"));
+
+        // The player who was given up can be opened elsewhere at once.
+        var left = NewGame();
+        (left.PlayerId, left.Token) = (game.PlayerId, game.Token);
+        await NewGame().ConnectAsync("Marta");
+        await game.ConnectAsync("Marta", TakeOld);
+        Assert.Equal(Authorizated, Result(await left.LoginAsync()));
+    }
+
     static int Result(JsonNode reply) => (int)reply["AuthorizationResult"]!;
 
     static int LevelsIn(JsonNode reply) => (int)reply["GameData"]!["Data"]!["PlayerSeasonProgress"]!["TotalLevelsCompleted"]!;

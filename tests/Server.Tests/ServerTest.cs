@@ -19,7 +19,7 @@ public abstract class ServerTest : IAsyncLifetime
         Directory.Delete(_folder, recursive: true);
     }
 
-    protected Game NewGame() => new(() => _server.Address);
+    protected Game NewGame(string? device = null) => new(() => _server.Address) { Device = device ?? Guid.NewGuid().ToString() };
 
     protected async Task RestartServerAsync(bool hasPanel = false)
     {
