@@ -73,6 +73,8 @@ sealed class ServerFile : IDisposable
             CREATE TABLE IF NOT EXISTS account (
                 region INTEGER, type INTEGER, id TEXT, name TEXT, player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE,
                 PRIMARY KEY (region, type, id));
+            CREATE TABLE IF NOT EXISTS signed_out (
+                region INTEGER, type INTEGER, id TEXT, PRIMARY KEY (region, type, id), FOREIGN KEY (region, type, id) REFERENCES account ON DELETE CASCADE);
             CREATE TABLE IF NOT EXISTS record (
                 player INTEGER REFERENCES player ON DELETE CASCADE, slot TEXT, json TEXT NOT NULL, PRIMARY KEY (player, slot));
             CREATE TABLE IF NOT EXISTS state (

@@ -110,7 +110,8 @@ sealed record LogoutExternalReply(PlayerData PlayerData, int Result = Outcome.Su
 sealed record SyncRequest(GameData? GameData);
 sealed record SyncReply(GameData GameData, int Result = Outcome.Success);
 
-sealed record EraseReply(bool Success);
+/// With the ids of the accounts that nobody needs any more.
+sealed record EraseReply(bool Success, List<string> Accounts);
 
 /// A row of any board. The portrait is a picture of the game's look, if it is a neighbour's row.
 sealed record BoardRow(string UserName, string Portrait, int Score, int Rank, bool IsItMe);

@@ -25,7 +25,10 @@ sealed class Logins(Players players, Sessions sessions, Synchronisation synchron
         if (owner is not null && owner.Id != player?.Id)
         {
             if (player is null || request.ResolveType == ResolveType.TakeOld)
+            {
+                players.Connect(owner, type, id, request.ExternalAccountName);
                 return Enter(caller, owner, AuthorizationResult.Authorizated, caller.Session?.Device, request);
+            }
             if (request.ResolveType == ResolveType.None)
                 return Reply(AuthorizationResult.ExternalAccountAlreadyExists) with { GameData = synchronisation.ProgressOf(owner) };
         }

@@ -30,6 +30,7 @@ sealed class Players(ServerFile file, TimeProvider clock)
     public Player? Open(Region region, int id, string? token) =>
         FindBy("id = ?1 AND region = ?2", id, (int)region) is { } player && IsSame(player.Token, token) ? player : null;
 
+    /// Also for somebody who had signed out.
     public Player? FindByAccount(Region region, ExternalAccountType type, string id) =>
         FindBy("id = (SELECT player FROM account WHERE region = ?1 AND type = ?2 AND id = ?3)", (int)region, (int)type, id);
 
@@ -46,19 +47,32 @@ sealed class Players(ServerFile file, TimeProvider clock)
         return true;
     }
 
-    /// With everything that belongs to the player.
-    public void Erase(Player player) => file.Run("DELETE FROM player WHERE id = ?1", player.Id);
+    /// With everything that belongs to the player. Gives the ids of the accounts that led here, also of those that had signed out.
+    public List<string> Erase(Player player)
+    {
+        var accounts = file.Read(static row => row.GetString(0), "DELETE FROM account WHERE player = ?1 RETURNING id", player.Id);
+        file.Run("DELETE FROM player WHERE id = ?1", player.Id);
+        return accounts;
+    }
 
-    /// An account opens one player of a region: connected to another one, it leaves the first.
-    public void Connect(Player player, ExternalAccountType type, string id, string? name) =>
-        file.Run("INSERT OR REPLACE INTO account (region, type, id, name, player) VALUES (?1, ?2, ?3, ?4, ?5)", (int)player.Region, (int)type, id, name, player.Id);
+    /// An account opens one player of a region: connected to another one, it leaves the first. Whoever had signed out of this player finds it taken.
+    public void Connect(Player player, ExternalAccountType type, string id, string? name)
+    {
+        file.Run("""
+            INSERT INTO account (region, type, id, name, player) VALUES (?1, ?2, ?3, ?4, ?5)
+            ON CONFLICT DO UPDATE SET name = coalesce(excluded.name, name), player = excluded.player
+            """, (int)player.Region, (int)type, id, name, player.Id);
+        file.Run("DELETE FROM signed_out WHERE region = ?1 AND type = ?2 AND id = ?3", (int)player.Region, (int)type, id);
+        file.Run("DELETE FROM account WHERE player = ?1 AND type = ?2 AND (region, type, id) IN (SELECT * FROM signed_out)", player.Id, (int)type);
+    }
 
+    /// To everybody the account is gone. Only who signs in with it again learns that it still leads to this player.
     public void Disconnect(Player player, ExternalAccountType type, string id) =>
-        file.Run("DELETE FROM account WHERE player = ?1 AND type = ?2 AND id = ?3", player.Id, (int)type, id);
+        file.Run("INSERT OR IGNORE INTO signed_out SELECT region, type, id FROM account WHERE player = ?1 AND type = ?2 AND id = ?3", player.Id, (int)type, id);
 
     public ExternalAccount[] AccountsOf(int player) =>
         [.. file.Read(static row => new ExternalAccount(row.GetString(0), (ExternalAccountType)row.GetInt32(1), row.IsDBNull(2) ? null : row.GetString(2)),
-            "SELECT id, type, name FROM account WHERE player = ?1 ORDER BY rowid", player)];
+            "SELECT id, type, name FROM account WHERE player = ?1 AND (region, type, id) NOT IN (SELECT * FROM signed_out) ORDER BY rowid", player)];
 
     /// How others call the player: as the first account does.
     public string NameOf(int player) =>

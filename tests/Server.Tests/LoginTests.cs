@@ -111,7 +111,35 @@ public sealed class LoginTests : ServerTest
         var reply = await third.ConnectAsync("Marta", TakeCurrent);
         Assert.NotEqual(first.PlayerId, third.PlayerId);
         Assert.Equal("Marta", (string?)reply["PlayerData"]!["Name"]);
-        await third.CallAsync("Authorization/LogoutExternal", new() { ["ExternalAccountId"] = "Marta", ["ExternalAccountType"] = 3 });
+    }
+
+    [Fact]
+    public async Task Two_people_share_a_device_and_each_finds_her_own_player_again()
+    {
+        var device = NewGame();
+        await device.LoginAsync();
+        await device.PlayAsync(levels: 9);
+        await device.ConnectAsync("Marta");
+        var marta = device.PlayerId;
+        var signedOut = await device.DisconnectAsync("Marta");
+        Assert.Equal(("Guest", 0), ((string?)signedOut["Name"], signedOut["ExternalAccounts"]!.AsArray().Count));
+
+        var dorasOwn = NewGame();
+        await dorasOwn.LoginAsync();
+        await dorasOwn.ConnectAsync("Dora");
+        Assert.Equal(AccountAlreadyExists, Result(await device.ConnectAsync("Dora")));
+        await device.ConnectAsync("Dora", TakeOld);
+        Assert.Equal(dorasOwn.PlayerId, device.PlayerId);
+        await device.DisconnectAsync("Dora");
+
+        var conflict = await device.ConnectAsync("Marta");
+        Assert.Equal((AccountAlreadyExists, 9), (Result(conflict), LevelsIn(conflict)));
+        var back = await device.ConnectAsync("Marta", TakeOld);
+        Assert.Equal((marta, "Marta", null), (device.PlayerId, (string?)back["PlayerData"]!["Name"], back["FirstLoginReward"]));
+
+        // Whoever takes a player over leaves no way back to the one before.
+        await device.DisconnectAsync("Marta");
+        await device.ConnectAsync("Kenji");
         Assert.Equal(AutoRegistrated, Result(await NewGame().ConnectAsync("Marta")));
     }
 

@@ -74,11 +74,15 @@ public sealed class RecordsTests : ServerTest
         var game = NewGame();
         await game.LoginAsync();
         await game.ConnectAsync("Unforgettable");
+        await game.DisconnectAsync("Unforgettable");
+        await game.ConnectAsync("Unforgettable too", type: 2);
         await game.PlayAsync(levels: 20);
         await game.CallAsync("Support/SendRequest", new() { ["Name"] = "Unforgettable", ["Email"] = "a@b.cd", ["Message"] = "Unforgettable", ["CustomFields"] = new JsonArray() });
         Assert.Contains("Unforgettable", ServerFileText);
 
-        Assert.True((bool)(await game.CallAsync("Gdpr/EraseUser"))["Result"]!["Success"]!);
+        var reply = (await game.CallAsync("Gdpr/EraseUser"))["Result"]!;
+        Assert.True((bool)reply["Success"]!);
+        Assert.Equal(["Unforgettable", "Unforgettable too"], reply["Accounts"]!.AsArray().Select(account => (string?)account));
 
         Assert.DoesNotContain("Unforgettable", ServerFileText);
         Assert.Equal(401, await game.ErrorOfAsync("SyncData/SyncGameData"));

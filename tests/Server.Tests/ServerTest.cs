@@ -89,13 +89,17 @@ public sealed class Game(Func<string> address)
         ["SessionResolveType"] = endsOtherGame ? 1 : 0,
     });
 
-    public Task<JsonNode> ConnectAsync(string account, int resolveType = 0) => EnterAsync("LoginExternal", new()
+    public Task<JsonNode> ConnectAsync(string account, int resolveType = 0, int type = 3) => EnterAsync("LoginExternal", new()
     {
         ["ExternalAccountId"] = account,
         ["ExternalAccountName"] = account,
-        ["ExternalAccountType"] = 3,
+        ["ExternalAccountType"] = type,
         ["ResolveType"] = resolveType,
     });
+
+    /// The player as the server sees them from now on.
+    public async Task<JsonNode> DisconnectAsync(string account) =>
+        (await CallAsync("Authorization/LogoutExternal", new() { ["ExternalAccountId"] = account, ["ExternalAccountType"] = 3 }))["Result"]!["PlayerData"]!;
 
     /// Sends records, asks for those that are null, and gives back what comes.
     public async Task<JsonObject> SyncAsync(JsonObject? records = null) =>
