@@ -1,4 +1,5 @@
 using KestovarWords.Analytics;
+using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.PhoneServices;
@@ -22,6 +23,7 @@ public sealed class PhoneInstaller(IRemoteSettings remoteSettings) : IInstaller
     public void InstallBindings(Container container)
     {
         var accounts = new AccountBook(AccountsFile);
+        container.Bind<IKnownAccounts>().ToInstance(accounts);
         container.Bind<ISocialNetwork>().ToInstance(new SocialNetwork(accounts, AccountChooser.AskAsync));
         container.Bind<IGoogleSignIn>().ToInstance(new GoogleSignIn(accounts, AccountChooser.AskAsync));
         container.Bind<IAppServices, AppServices>().Single();

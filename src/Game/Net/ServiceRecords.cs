@@ -15,6 +15,9 @@ public sealed class GdprEraseUserRequestModel;
 public sealed class GdprEraseUserResponseModel
 {
     public bool Success { get; set; }
+
+    /// Ids of those that were connected with the player.
+    public List<string> Accounts { get; set; } = [];
 }
 
 public sealed class PingRequestDTO

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using KestovarWords.Data;
 using KestovarWords.Engine;
 using Newtonsoft.Json;
 
@@ -17,7 +18,7 @@ public sealed record Account(string Provider, string Name, string Id)
 
 /// The accounts that are known on this machine, as a phone knows those of its owner. Who gives the same name is the same person, wherever the game
 /// keeps its data. Several open games share the file: each looks into it anew, one at a time.
-public sealed class AccountBook(string file)
+public sealed class AccountBook(string file) : IKnownAccounts
 {
     const int IdLength = 32, OlderIdLength = 16;
 
@@ -41,9 +42,25 @@ public sealed class AccountBook(string file)
         var account = place < 0 ? new Account(provider, name, RandomNumberGenerator.GetHexString(IdLength, lowercase: true)) : accounts[place];
         accounts.Remove(account);
         accounts.Insert(0, account);
-        AtomicFile.WriteAllText(file, JsonConvert.SerializeObject(accounts, Formatting.Indented));
+        Save(accounts);
         return account;
     });
+
+    /// Null for a name that isn't used, or no longer.
+    public Task<Account?> FindAsync(string provider, string name) => Task.Run(() =>
+    {
+        using var turn = TakeTurn();
+        return Load().Find(account => account.IsOf(provider, name));
+    });
+
+    public Task ForgetAsync(IReadOnlyCollection<string> ids) => Task.Run(() =>
+    {
+        using var turn = TakeTurn();
+        var accounts = Load();
+        if (accounts.RemoveAll(account => ids.Contains(account.Id)) > 0) Save(accounts);
+    });
+
+    void Save(List<Account> accounts) => AtomicFile.WriteAllText(file, JsonConvert.SerializeObject(accounts, Formatting.Indented));
 
     FileStream TakeTurn()
     {

@@ -45,7 +45,13 @@ public sealed class SocialNetwork(AccountBook accounts, AskForAccount ask) : ISo
     public async Task<SocialNetworkResult?> GetAsync(string path)
     {
         if (!await Behaviour.IsWillingAsync() || path != "/me" || Name is not { } name) return Refusal;
-        UserId = (await accounts.UseAsync(Provider, name)).Id;
+        if (await accounts.FindAsync(Provider, name) is not { } account)
+        {
+            // Erased from another game.
+            LogOut();
+            return Refusal;
+        }
+        UserId = account.Id;
         return new SocialNetworkResult(null, false, path, new Dictionary<string, object?> { ["name"] = name });
     }
 

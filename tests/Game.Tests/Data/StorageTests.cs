@@ -2,6 +2,7 @@ using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
+using KestovarWords.Phone;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -243,7 +244,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     [Fact]
     public async Task After_an_erasure_neither_old_nor_default_records_reach_disk_or_server()
     {
-        var scrub = new ScrubService(new RemovePlayerDataCommand(_server), this, Storage, Sync);
+        var scrub = new ScrubService(new RemovePlayerDataCommand(_server, new AccountBook(Path.Combine(PersistentDataPath, "accounts.json"))), this, Storage, Sync);
         var inventory = Open();
         inventory.Coins = 99999;
         Assert.False(await scrub.ScrubAsync());

@@ -46,12 +46,17 @@ public sealed class SignInTests : LoopTest
         // Nobody asks again.
         _chosen = null;
         Assert.Equal((yesterday.Id, "Marta"), (SignIn().Id, SignIn().Name));
+        // Erased from another game, nobody is left whom this one could sign in.
+        var erasure = new AccountBook(AccountsFile).ForgetAsync([yesterday.Id]);
+        Until(() => erasure.IsCompleted);
+        Assert.Equal(default, SignIn());
+        Assert.Empty(Wait(new AccountBook(AccountsFile).NamesAtAsync("Facebook")));
 
         UserData SignIn()
         {
             var login = new LoginService(new() { [LoginType.Facebook] = new FacebookLoginService(_network) });
             Wait(login.InitializeAsync(default));
-            return Wait(login.LoginAsync(LoginType.Facebook)).Data!.UserData;
+            return Wait(login.LoginAsync(LoginType.Facebook)).Data?.UserData ?? default;
         }
     }
 

@@ -1,3 +1,4 @@
+using KestovarWords.Accounts;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -32,8 +33,14 @@ public class GoodbyeTests : OnlineTest
     public void Whoever_is_erased_comes_back_as_somebody_new()
     {
         var (id, coins) = (User.Id, Coins);
+        Wait(Accounts.UseAsync("Facebook", "Kenji"));
+        Wait(Game.Resolve<IExternalLoginController>().ConnectFacebookAsync());
+        var signedOut = Game.Resolve<IExternalLoginController>().DisconnectFacebookAsync();
+        Until(() => signedOut.IsCompleted);
+        Assert.Equal(["Marta", "Kenji"], Wait(Accounts.NamesAtAsync("Facebook")));
         Erase();
         See(TextSet.EraseDataDescriptions);
+        Assert.Equal(["Kenji"], Wait(Accounts.NamesAtAsync("Facebook")));
         Answer("OK");
         Answer("Start");
         Until(() => Scenes.Active.Name == SceneNames.Game);

@@ -1,3 +1,4 @@
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
 
@@ -5,11 +6,11 @@ namespace KestovarWords.Data;
 
 public interface IRemovePlayerDataCommand
 {
-    /// True when the server has forgotten the player.
+    /// True when the server has forgotten the player. Then the phone doesn't offer the player's accounts any more either.
     Task<bool> ExecuteAsync();
 }
 
-public sealed class RemovePlayerDataCommand(INetworkCommandExecutionStrategyBuilder strategyBuilder) : IRemovePlayerDataCommand
+public sealed class RemovePlayerDataCommand(INetworkCommandExecutionStrategyBuilder strategyBuilder, IKnownAccounts knownAccounts) : IRemovePlayerDataCommand
 {
     public async Task<bool> ExecuteAsync()
     {
@@ -18,7 +19,16 @@ public sealed class RemovePlayerDataCommand(INetworkCommandExecutionStrategyBuil
             .WithInfoModalIfCondition(reply => !IsErased(reply), ModalsPresets.GenericErrorModalSetup)
             .Build()
             .ExecuteAsync(new RemoveNetworkCommand(new GdprEraseUserRequestModel()));
-        return IsErased(result.Response);
+        if (!IsErased(result.Response)) return false;
+        try
+        {
+            await knownAccounts.ForgetAsync(result.Response!.Accounts);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The player's accounts stay known: {error.Message}");
+        }
+        return true;
     }
 
     static bool IsErased(object? reply) => reply is GdprEraseUserResponseModel { Success: true };
