@@ -49,6 +49,25 @@ public class LobbyTests : FeatureTest
         Assert.Null(SceneObject.FindFirst<LobbyView>());
     }
 
+    /// A slow server may answer when the player is gone.
+    [Fact]
+    public void The_first_press_decides_and_what_was_about_to_open_waits_for_the_next_visit()
+    {
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 30;
+        using var gifts = Services.Resolve<IDailyBonusController>();
+        var answer = new TaskCompletionSource();
+        Services.Resolve<IScheduledTasksManager>().Schedule(() => answer.Task);
+        var left = Enter();
+        Press("Play");
+        Press("Gifts");
+        answer.SetResult();
+        Step(10);
+        Assert.Equal(GameState.Game, ResultOf(left)!.ToState);
+        Assert.Null(SceneObject.FindFirst<PopupView>());
+        Enter();
+        Assert.NotNull(SceneObject.FindFirst<DailyBonusPopupView>());
+    }
+
     /// A tap meant for the level that just ended must not open the shop.
     [Fact]
     public void The_top_bar_wakes_after_a_second()

@@ -78,7 +78,10 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     void OnLobbyShown(LobbyShownMessage message)
     {
         _isLobbyOpen = true;
-        if (IsResultNews) _scheduledTasks.Schedule(AnnounceResultAsync);
+        if (!IsResultNews) return;
+        // The player may have seen it on another device.
+        _scheduledTasks.Schedule(() => _repositories.SyncDataAsync(GameDataId.PlayerMasteryChallenge, DisposeToken));
+        _scheduledTasks.Schedule(AnnounceResultAsync);
     }
 
     bool IsResultNews => _mastery.IsResultWaiting && _announcedWeek != _mastery.EndTime;
@@ -86,9 +89,6 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     async Task<bool> AnnounceResultAsync()
     {
         if (!IsResultNews) return false;
-        // The player may have seen it on another device, and may be gone by the time of the answer.
-        await _repositories.SyncDataAsync(GameDataId.PlayerMasteryChallenge, DisposeToken);
-        if (!IsResultNews || !_isLobbyOpen) return false;
         _announcedWeek = _mastery.EndTime;
         return await AskAsync(ViewTemplate.ChallengeComplete);
     }

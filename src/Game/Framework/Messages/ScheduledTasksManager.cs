@@ -1,6 +1,6 @@
 namespace KestovarWords.Framework;
 
-/// Popups, prompts and tutorials that wait for a quiet moment: a screen that is ready runs them one after the other.
+/// Popups, prompts and tutorials that wait for a quiet moment: a screen that is ready runs them one after the other until it is left.
 public interface IScheduledTasksManager
 {
     /// True if a task has taken over; then nothing more runs.
@@ -11,29 +11,34 @@ public interface IScheduledTasksManager
 
     /// For news that comes while a screen is open: it follows what the screen still runs, or runs at once.
     void ScheduleSoon(Func<Task<bool>> factory);
+
+    /// The screen is left: nothing more of what waits begins. Whoever still has news schedules it again.
+    void Stop();
 }
 
 public sealed class ScheduledTasksManager : IScheduledTasksManager
 {
-    readonly Queue<Func<Task<bool>>> _tasks = [];
-    int _running;
+    /// Each time a screen is left there is a new one: a task that still runs then finds nobody behind it.
+    Queue<Func<Task<bool>>> _tasks = [];
+
+    Queue<Func<Task<bool>>>? _running;
 
     public async Task<bool> Execute()
     {
-        _running++;
+        var tasks = _running = _tasks;
         try
         {
-            while (_tasks.TryDequeue(out var start))
+            while (tasks.TryDequeue(out var start))
             {
                 if (!await start()) continue;
-                _tasks.Clear();
+                tasks.Clear();
                 return true;
             }
             return false;
         }
         finally
         {
-            _running--;
+            if (_running == tasks) _running = null;
         }
     }
 
@@ -48,6 +53,12 @@ public sealed class ScheduledTasksManager : IScheduledTasksManager
     public void ScheduleSoon(Func<Task<bool>> factory)
     {
         Schedule(factory);
-        if (_running == 0) Execute().AvoidUnobserved();
+        if (_running != _tasks) Execute().AvoidUnobserved();
+    }
+
+    public void Stop()
+    {
+        _tasks.Clear();
+        _tasks = [];
     }
 }

@@ -30,6 +30,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly ICreateSeasonalModeControllerCommand _journeyCreator;
     readonly IBackgroundController _background;
     readonly IPopupsManager _popupsManager;
+    readonly IBlocker _blocker;
     readonly IConnectionManager _connection;
     readonly IVillagePost _villagePost;
     readonly IDailyChallengeController _dailyChallenge;
@@ -40,6 +41,9 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
     IPopupContext<IInformationPopupController>? _lackOfLevels;
+
+    /// On the way to the next level.
+    Task _ad = Task.CompletedTask;
 
     public LobbyController(
         IDataBucket dataBucket,
@@ -55,6 +59,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         ICreateSeasonalModeControllerCommand journeyCreator,
         IBackgroundController background,
         IPopupsManager popupsManager,
+        IBlocker blocker,
         IConnectionManager connection,
         IVillagePost villagePost,
         IDailyChallengeController dailyChallenge,
@@ -65,7 +70,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     {
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
         (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
-        (_connection, _villagePost) = (connection, villagePost);
+        (_blocker, _connection, _villagePost) = (blocker, connection, villagePost);
         (_notifications, _settings, _seasonLook) = (notifications, settings, seasonLook);
         (_dailyChallenge, _dailyChallengeCreator) = (dailyChallenge, dailyChallengeCreator);
         (_advertisementInitializer, _adStrategy) = (advertisementInitializer, adStrategy);
@@ -100,13 +105,18 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         await _scheduledTasks.Execute();
     }
 
+    /// The first press decides: from now on nothing else can be pressed, and nothing opens by itself.
     protected override async Task OnCompleteAsync()
     {
+        using var modal = _blocker.ExecuteModal();
+        _scheduledTasks.Stop();
+        _messageBus.Post(new LobbyHiddenMessage());
+        _connection.SetReconnectEnabled(false);
+        await _ad;
+        if (IsControllerDead) return;
         _topBar.ToggleTopBarContentVisible(false);
         await TaskUtils.FromCallback(_lobby.Hide);
-        _connection.SetReconnectEnabled(false);
         _topBar.ToggleShopIconButton(true);
-        _messageBus.Post(new LobbyHiddenMessage());
     }
 
     /// Up to the wait it runs at once: a view has to be awake before it is decorated.
@@ -156,24 +166,23 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         if (button.Press() is { } screen) SwitchTo(screen);
     }
 
-    void OnJourneyClick(JourneyClickDestination from) => GoOnAsync(from).AvoidUnobserved();
-
-    async Task GoOnAsync(JourneyClickDestination from)
+    void OnJourneyClick(JourneyClickDestination from)
     {
         if (_seasons.GetSeasonProgress() is null)
         {
-            await ShowLackOfInternetPopup();
+            ShowLackOfInternetPopup().AvoidUnobserved();
             return;
         }
         _analytics.LogJourneyButtonClick(from);
-        if (_adStrategy.CanAndShouldShow(AdType.Interstitial))
-        {
-            await _adView.ShowInterstitialAdAsync(AdPlacementName.PreJourneyGame, CancellationToken.None);
-            _adStrategy.MarkInterstitialAdShown();
-            if (IsControllerDead) return;
-        }
+        if (_adStrategy.CanAndShouldShow(AdType.Interstitial)) _ad = ShowAdAsync();
         _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_journeyCreator);
         SwitchTo(GameState.Game);
+    }
+
+    async Task ShowAdAsync()
+    {
+        await _adView.ShowInterstitialAdAsync(AdPlacementName.PreJourneyGame, CancellationToken.None);
+        _adStrategy.MarkInterstitialAdShown();
     }
 
     void OnDailyChallengeClick()
