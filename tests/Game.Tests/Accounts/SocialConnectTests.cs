@@ -44,10 +44,10 @@ public class SocialConnectTests : FeatureTest
     }
 
     [Fact]
-    public void The_offer_comes_after_the_first_level_of_an_evening_and_every_third_one_but_never_as_a_second_question()
+    public void The_offer_comes_after_the_first_level_of_an_evening_and_every_third_one_but_only_in_a_free_break()
     {
-        // After the fourth level, something else was asked already.
-        var comes = Enumerable.Range(1, 8).Where(level =>
+        // After the fourth level, something else was asked already, and the next break is quiet.
+        var comes = Enumerable.Range(1, 9).Where(level =>
         {
             using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
             if (level == 4) Services.Resolve<LevelBreak>().TryAsk();
@@ -58,7 +58,7 @@ public class SocialConnectTests : FeatureTest
             Step(20);
             return isAsked;
         });
-        Assert.Equal([1, 5, 8], comes);
+        Assert.Equal([1, 6, 9], comes);
     }
 
     [Fact]

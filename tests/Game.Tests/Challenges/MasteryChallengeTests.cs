@@ -89,23 +89,23 @@ public class MasteryChallengeTests : FeatureTest
     }
 
     [Fact]
-    public void News_of_a_milestone_waits_for_the_next_level_when_something_else_was_asked()
+    public void News_of_a_milestone_waits_for_a_free_break_and_comes_once()
     {
         Services.Resolve<IMasteryChallengeController>();
         Services.Resolve<LevelBreak>().TryAsk();
-        Assert.False(IsToldAfterLevel(points: 220));
-        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
-        Assert.True(IsToldAfterLevel(points: 10));
+        _mastery.AddMasteryPoints(220);
+        Assert.Equal([2], Enumerable.Range(1, 6).Where(_ => IsToldAfterLevel()));
 
-        bool IsToldAfterLevel(int points)
+        bool IsToldAfterLevel()
         {
-            var messages = Services.Resolve<IMessageBus>();
-            messages.Post(new TriviaGameStartedMessage(isBannerAdsAllowed: false));
-            _mastery.AddMasteryPoints(points);
-            messages.Post(new TriviaGameCompletedMessage());
+            using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
+            Services.Resolve<IMessageBus>().Post(new TriviaGameCompletedMessage());
             Services.Resolve<IScheduledTasksManager>().Execute().AvoidUnobserved();
             Step(20);
-            return SceneObject.FindFirst<MasteryNotificationPopupView>() != null;
+            var isTold = SceneObject.FindFirst<MasteryNotificationPopupView>() != null;
+            if (isTold) Press("Close");
+            Step(20);
+            return isTold;
         }
     }
 

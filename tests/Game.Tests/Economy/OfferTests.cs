@@ -40,16 +40,19 @@ public class OfferTests : FeatureTest
         Assert.Null(Popup);
     }
 
+    /// Also when the game was started anew in between.
     [Fact]
-    public void An_offer_comes_a_level_later_when_something_else_was_asked()
+    public void An_offer_comes_after_a_quiet_break_when_something_else_was_asked()
     {
         Services.Resolve<LevelBreak>().TryAsk();
         Receive((1, 0, 60));
-        ComeToRest();
+        ComeToRest(levels: 0);
         Assert.Null(Popup);
-        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
-        Services.Resolve<IMessageBus>().Post(new TriviaGameCompletedMessage());
-        ComeToRest();
+        ComeToRest(levels: 1);
+        Assert.Null(Popup);
+        using var restarted = Services.Create<LevelBreak>();
+        Assert.False(restarted.TryAsk());
+        ComeToRest(levels: 1);
         Assert.NotNull(Popup);
     }
 
@@ -107,8 +110,11 @@ public class OfferTests : FeatureTest
 
     static int Packs => SceneObject.FindAll<LTOPackView>().Count();
 
-    void ComeToRest()
+    /// After as many more levels.
+    void ComeToRest(int levels = 2)
     {
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted += levels;
+        Services.Resolve<IMessageBus>().Post(new TriviaGameCompletedMessage());
         Services.Resolve<IScheduledTasksManager>().Execute().AvoidUnobserved();
         Step(10, 0.1f);
     }

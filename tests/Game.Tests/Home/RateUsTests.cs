@@ -101,9 +101,30 @@ public class RateUsTests : FeatureTest
         Assert.Equal(comes, SceneObject.FindFirst<RateUsPopupView>() != null);
     }
 
+    /// Not those who return after weeks.
+    [Fact]
+    public void A_finished_season_brings_the_question_to_those_who_come_home_from_it()
+    {
+        using (var rules = ((IRepository<RatingPromptDTO>)Services.Resolve<IRateUsRepository>()).GetUpdateBridge()) rules.Data.EnabledSeasonEnd = 1;
+        using var prompt = Services.Resolve<SeasonCompletePrompt>();
+        Assert.False(IsAskedAtHome());
+        Services.Resolve<IMessageBus>().Post(new TriviaGameStartedMessage(isBannerAdsAllowed: false));
+        Assert.False(IsAskedAtHome());
+        ReachSeason(4);
+        Assert.True(IsAskedAtHome());
+
+        bool IsAskedAtHome()
+        {
+            Services.Resolve<IMessageBus>().Post(new LobbyShownMessage());
+            Services.Resolve<IScheduledTasksManager>().Execute().AvoidUnobserved();
+            Step(20);
+            return SceneObject.FindFirst<RateUsPopupView>() != null;
+        }
+    }
+
     void Ask(RateUsTrigger moment = RateUsTrigger.Streak)
     {
-        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted += 2;
         _asking = Services.Resolve<IShowRateUsCommand>().ExecuteAsync(moment, default);
         Step(20);
     }

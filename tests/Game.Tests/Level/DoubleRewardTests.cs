@@ -67,7 +67,7 @@ public class DoubleRewardTests : FeatureTest
     long FinishLevel()
     {
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
-            (progress.Data.SeasonNumber, progress.Data.LevelIndex, progress.Data.TotalLevelsCompleted) = (5, 3, 40);
+            (progress.Data.SeasonNumber, progress.Data.LevelIndex, progress.Data.TotalLevelsCompleted) = (5, 2, 29);
         Services.Resolve<IAdvertisementInitializer>().TryInitializeAsync().AvoidUnobserved();
         Step(6);
         var seasons = Services.Resolve<ISeasonsController>();

@@ -8,8 +8,8 @@ static class PlayDefaults
 {
     const int FakeLetters = 3;
 
-    /// An offer to double the coins after every level would be a nuisance, and fill the purse.
-    const int DoubledEvery = 3;
+    /// An offer to double the coins after every level would be a nuisance, and fill the purse. The break after it is quiet, and the one after that is free for others.
+    const int DoubledEvery = 4;
 
     /// What a season's levels pay, counted from its last one: short seasons begin in the middle.
     static readonly int[] _coins = [80, 20, 18, 16, 15, 14, 13, 12, 11];
@@ -18,8 +18,14 @@ static class PlayDefaults
     {
         var record = new SeasonsBalanceDTO { Seasons = [.. seasons], TotalSeasons = LevelPlan.Seasons, SeasonLoopPoint = LevelPlan.LoopPoint };
         foreach (var season in record.Seasons)
+        {
+            var first = 1 + Enumerable.Range(1, season.Number - 1).Sum(LevelPlan.LevelsOf);
             foreach (var (index, level) in season.Levels.Index())
-                (level.CoinsReward, level.RewardedAdsEnabled) = (_coins[season.Levels.Count - 1 - index], level.Type != LevelType.Final && index % DoubledEvery == 0);
+            {
+                var isTurn = (first + index - Unlocks.DoubledCoins) % DoubledEvery == 0;
+                (level.CoinsReward, level.RewardedAdsEnabled) = (_coins[season.Levels.Count - 1 - index], isTurn && level.Type != LevelType.Final);
+            }
+        }
         return record;
     }
 

@@ -22,7 +22,7 @@ public sealed class GameFlowInstaller : InstallerComponent
         // What waits to be shown belongs to this scene: after a restart its popups are gone.
         container.Bind<IScheduledTasksManager, ScheduledTasksManager>().Single();
         container.Bind<ISeasonLook, SeasonLook>().Single();
-        container.Bind<LevelBreak>().Single();
+        container.BindRepository<LevelBreak, LevelBreak>();
         container.Bind<EscapeButtonController>().Also<IDisposable>().SingleAtStart(StartTurns.BackKey);
     }
 }

@@ -45,6 +45,8 @@ public sealed class GameFlowController : BaseController, IGameFlowController
         Own<ILocalNotificationController>();
         Own<IPurchaseManager>();
         Own<ILTOController>();
+        // In the lobby it comes after all of their news.
+        Own<SeasonCompletePrompt>();
     }
 
     public async Task PlayAsync(GameSyncDTO data)

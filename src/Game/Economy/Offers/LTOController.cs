@@ -6,14 +6,12 @@ namespace KestovarWords.Economy;
 
 public interface ILTOController : IController;
 
-/// Tells the player of an offer that the server has just made, the next time he comes to rest.
+/// Tells the player of the latest offer that the server has made, the next time he comes to rest.
 public sealed class LTOController : BaseController, ILTOController
 {
     readonly IPopupsManager _popupsManager;
-    readonly IScheduledTasksManager _scheduledTasks;
     readonly ILTOPlayerRepository _offers;
     readonly LevelBreak _levelBreak;
-    bool _hasSynchronised;
 
     public LTOController(
         IPopupsManager popupsManager,
@@ -23,37 +21,24 @@ public sealed class LTOController : BaseController, ILTOController
         LevelBreak levelBreak,
         IMessageBus messageBus)
     {
-        (_popupsManager, _scheduledTasks, _offers, _levelBreak) = (popupsManager, scheduledTasks, offers, levelBreak);
+        (_popupsManager, _offers, _levelBreak) = (popupsManager, offers, levelBreak);
         var refresh = new YieldSyncAction<PostSyncContext>(OnSynchronised, nameof(SyncActionId.LimitedTimeOfferSync), CallTimes.Always);
         Listen(() => syncService.AddPostSyncAction(refresh), () => syncService.RemovePostSyncAction(refresh));
-        Listen(() => _offers.Changed += ScheduleNews, () => _offers.Changed -= ScheduleNews);
-        // The last break may have been taken.
-        Listen<TriviaGameCompletedMessage>(messageBus, _ => ScheduleNews());
+        Listen<TriviaGameCompletedMessage>(messageBus, _ => scheduledTasks.Schedule(AnnounceAsync));
+        Listen<LobbyShownMessage>(messageBus, _ => scheduledTasks.Schedule(AnnounceAsync));
     }
 
     void OnSynchronised(PostSyncContext context)
     {
-        _hasSynchronised = true;
         if (!context.TryGetDataFromResponse<PlayerLimitedTimeOfferSyncDTO>(GameDataId.PlayerLimitedTimeOffer, out _)) _offers.RefreshActiveOffers();
     }
 
-    void ScheduleNews()
-    {
-        if (_hasSynchronised && _offers is { HasActiveOffer: true, NewlyAddedOffer: not null }) _scheduledTasks.Schedule(AnnounceAsync);
-    }
-
-    /// By then the offer may have ended, been bought, or been announced already.
     async Task AnnounceAsync()
     {
-        if (_offers.NewlyAddedOffer is not { } offer) return;
         _offers.RefreshActiveOffers();
-        if (_offers.ActiveOffers.Any(active => active.RecordId == offer.RecordId))
-        {
-            if (!_levelBreak.TryAsk()) return;
-            var popup = _popupsManager.Open<ILTOPopupController, ActiveOfferData>(offer);
-            await popup.WaitForCloseCompleteAsync();
-            await popup.GetController().Purchase;
-        }
-        _offers.ResetNewlyOffer();
+        if (_offers.ActiveOffers.MaxBy(static offer => offer.RecordId) is not { } latest || !_levelBreak.TryTell($"Offer {latest.RecordId}")) return;
+        var popup = _popupsManager.Open<ILTOPopupController, ActiveOfferData>(latest);
+        await popup.WaitForCloseCompleteAsync();
+        await popup.GetController().Purchase;
     }
 }

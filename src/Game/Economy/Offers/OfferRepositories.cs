@@ -51,16 +51,11 @@ public interface ILTOPlayerRepository : IRepository<PlayerLimitedTimeOfferSyncDT
     /// The zero date when there is none.
     DateTime NearestOfferEndTime { get; }
 
-    /// Has appeared, and nobody has told the player.
-    ActiveOfferData? NewlyAddedOffer { get; }
-
     /// The player has bought it: it stays away for good.
     void ConsumeOffer(Guid iapId);
 
     /// Drops offers that have ended.
     void RefreshActiveOffers();
-
-    void ResetNewlyOffer();
 }
 
 /// The offers that the server makes this player. The record is the server's own: the game only reads it.
@@ -79,8 +74,6 @@ public sealed class LTOPlayerRepository : SharedRepository<PlayerLimitedTimeOffe
     public int ActiveOffersCount => _activeOffers.Count;
 
     public DateTime NearestOfferEndTime => HasActiveOffer ? _activeOffers[0].EndTime : default;
-
-    public ActiveOfferData? NewlyAddedOffer { get; private set; }
 
     public LTOPlayerRepository(RecordSharing sharing, ILTOBalanceRepository balance, IDeliveriesRepository deliveries)
         : base(sharing, DataType.Dynamic, "LimitedTimeOffer")
@@ -109,15 +102,12 @@ public sealed class LTOPlayerRepository : SharedRepository<PlayerLimitedTimeOffe
         if (_activeOffers.RemoveAll(static offer => offer.HasEnded) > 0) ActiveOffersChanged?.Invoke();
     }
 
-    public void ResetNewlyOffer() => NewlyAddedOffer = null;
-
     protected override void HandleNewData(ref PlayerLimitedTimeOfferSyncDTO data) => Rebuild(data);
 
     protected override void OnReset() => Rebuild();
 
     void Rebuild() => Rebuild(Data);
 
-    /// What the stored record doesn't know yet is news.
     void Rebuild(PlayerLimitedTimeOfferSyncDTO data)
     {
         _activeOffers.Clear();
@@ -125,9 +115,7 @@ public sealed class LTOPlayerRepository : SharedRepository<PlayerLimitedTimeOffe
         {
             if (record.Status != LimitedTimeOfferStatusTypeDTO.Activated || _deliveries.ContainsOffer(record.Id)) continue;
             if (_balance.AllOffersDTO?.FirstOrDefault(offer => offer.Id == record.LimitedTimeOfferId) is not { } offer) continue;
-            var active = new ActiveOfferData(record, offer);
-            _activeOffers.Add(active);
-            if (Data.Offers?.Exists(known => known.Id == record.Id) != true) NewlyAddedOffer = active;
+            _activeOffers.Add(new ActiveOfferData(record, offer));
         }
         _activeOffers.Sort(static (one, other) => one.EndTime.CompareTo(other.EndTime));
         ActiveOffersChanged?.Invoke();

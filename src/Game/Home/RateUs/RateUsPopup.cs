@@ -75,7 +75,7 @@ public sealed class RateUsInstaller : InstallerComponent
     {
         container.BindRepository<IRateUsRepository, RateUsRepository>();
         container.Bind<IShowRateUsCommand, ShowRateUsCommand>();
-        container.Bind<SeasonCompletePrompt>().Also<IDisposable>().SingleAtStart();
+        container.BindController<SeasonCompletePrompt>();
         container.BindPopup<IRateUsPopupController, RateUsPopupController, RateUsPopupView>(new RateUsPopupTemplate());
     }
 }

@@ -21,7 +21,7 @@ public sealed class RegularSummaryScreenController(SummaryServices services)
     protected override async Task GoToNextState()
     {
         Services.AnalyticsDispatcher.LogJourneyButtonClick(JourneyClickDestination.GameEndPopup);
-        if (Services.AdStrategy.CanAndShouldShow(AdType.Interstitial))
+        if (Services.AdStrategy.CanAndShouldShow(AdType.Interstitial) && Services.LevelBreak.TryAsk())
         {
             await Services.GetViewCommand.Execute<IAdView>().ShowInterstitialAdAsync(AdPlacementName.PreJourneyGame, CancellationToken.None);
             Services.AdStrategy.MarkInterstitialAdShown();

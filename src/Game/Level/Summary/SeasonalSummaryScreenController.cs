@@ -70,9 +70,7 @@ public abstract class SeasonalSummaryScreenController<TResult>(SummaryServices s
 
     async Task<(bool, long)> OfferAsync()
     {
-        if (!Services.AdStrategy.CanAndShouldShow(AdType.Rewarded)) return default;
-        // Always the first to ask: all others come after the coins were counted.
-        Services.LevelBreak.TryAsk();
+        if (!Services.AdStrategy.CanAndShouldShow(AdType.Rewarded) || !Services.LevelBreak.TryAsk()) return default;
         var multiplier = Services.Settings.DoubleRewardProfitFactor;
         var offer = Services.PopupsManager.OpenWithResult<IRewardedAdsOfferPopupController, bool, RewardAdsOfferData>(new RewardAdsOfferData(multiplier));
         if (!await offer.WaitForResult()) return default;
