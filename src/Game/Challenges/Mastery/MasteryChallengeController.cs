@@ -27,12 +27,6 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     /// At the start of the last level.
     int _levelNumber;
 
-    /// The player has heard of the milestones up to here.
-    int _toldMasteryPoints;
-
-    /// The news of another one had to wait.
-    bool _isRewardUntold;
-
     int _oldMasteryPoints, _oldLeaderboardPlace;
     DateTime _oldMasteryEndTime;
 
@@ -51,7 +45,7 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         (_levelBreak, _repositories) = (levelBreak, repositories);
         if (mastery.IsMasteryUnlocked) (_oldMasteryEndTime, _oldLeaderboardPlace) = (mastery.EndTime, mastery.CurrentLeaderboardPlace);
         _levelNumber = seasons.TotalPlayerLevel;
-        Listen<TriviaGameStartedMessage>(messageBus, OnLevelStarted);
+        Listen<TriviaGameStartedMessage>(messageBus, _ => _levelNumber = _seasons.TotalPlayerLevel);
         Listen<TriviaGameCompletedMessage>(messageBus, OnLevelEnded);
         Listen<LobbyShownMessage>(messageBus, OnLobbyShown);
         Listen<LobbyHiddenMessage>(messageBus, _ => _isLobbyOpen = false);
@@ -62,12 +56,6 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     void OnPointsApplied(int delta)
     {
         if (_levelNumber >= _mastery.UnlockLevel && delta > 0) _mastery.AddMasteryPoints(delta);
-    }
-
-    void OnLevelStarted(TriviaGameStartedMessage message)
-    {
-        _levelNumber = _seasons.TotalPlayerLevel;
-        if (!_isRewardUntold) _toldMasteryPoints = _mastery.MetaPoints;
     }
 
     void OnLevelEnded(TriviaGameCompletedMessage message)
@@ -93,12 +81,11 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         return await AskAsync(ViewTemplate.ChallengeComplete);
     }
 
-    async Task<bool> TellOfRewardAsync()
-    {
-        var isNews = !_mastery.IsMasteryFinished && _mastery.GetReachedSince(_toldMasteryPoints) is not null;
-        _isRewardUntold = isNews && !_levelBreak.TryAsk();
-        return isNews && !_isRewardUntold && await AskAsync(ViewTemplate.PersonalReward);
-    }
+    async Task<bool> TellOfRewardAsync() =>
+        !_mastery.IsMasteryFinished
+        && _mastery.GetReachedSince(0) is { } milestone
+        && _levelBreak.TryTell($"{milestone.Id} {_mastery.EndTime:yyyy-MM-dd}")
+        && await AskAsync(ViewTemplate.PersonalReward);
 
     async Task<bool> AskAsync(ViewTemplate message)
     {

@@ -37,6 +37,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly ICreateDailyChallengeControllerCommand _dailyChallengeCreator;
     readonly IAdvertisementInitializer _advertisementInitializer;
     readonly IAdStrategy _adStrategy;
+    readonly LevelBreak _levelBreak;
     readonly IAdView _adView;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
@@ -66,6 +67,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         ICreateDailyChallengeControllerCommand dailyChallengeCreator,
         IAdvertisementInitializer advertisementInitializer,
         IAdStrategy adStrategy,
+        LevelBreak levelBreak,
         IReadOnlyList<LobbyButton> buttons)
     {
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
@@ -73,7 +75,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         (_blocker, _connection, _villagePost) = (blocker, connection, villagePost);
         (_notifications, _settings, _seasonLook) = (notifications, settings, seasonLook);
         (_dailyChallenge, _dailyChallengeCreator) = (dailyChallenge, dailyChallengeCreator);
-        (_advertisementInitializer, _adStrategy) = (advertisementInitializer, adStrategy);
+        (_advertisementInitializer, _adStrategy, _levelBreak) = (advertisementInitializer, adStrategy, levelBreak);
         _adView = getViewCommand.Execute<IAdView>();
         _lobby = getViewCommand.Execute<ILobbyView>();
         _lobby.Initialize(buttons);
@@ -174,7 +176,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
             return;
         }
         _analytics.LogJourneyButtonClick(from);
-        if (_adStrategy.CanAndShouldShow(AdType.Interstitial)) _ad = ShowAdAsync();
+        if (_adStrategy.CanAndShouldShow(AdType.Interstitial) && _levelBreak.TryAsk()) _ad = ShowAdAsync();
         _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_journeyCreator);
         SwitchTo(GameState.Game);
     }
