@@ -51,7 +51,6 @@ public sealed class AuthenticateUserCommand(PlayerIdentity identity, IUserDataRe
     AuthenticateResultModel Process<T>(ExecutionOperationResult<T> outcome) where T : LoginResponseModel
     {
         if (outcome.Response is not { } reply) return Refuse(outcome.Error?.Code);
-        identity.KeepRegion(reply);
         var result = new AuthenticateResultModel(reply.GameData ?? new GameSyncDTO(), reply.BalanceVersion);
         switch (reply.AuthorizationResult)
         {

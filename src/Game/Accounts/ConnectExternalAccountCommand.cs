@@ -28,7 +28,6 @@ public sealed class ConnectExternalAccountCommand(PlayerIdentity identity) : ICo
 
     AuthenticateResultModel? Process(LoginExternalResponseModel reply, ExternalAccountResolveType resolveType)
     {
-        identity.KeepRegion(reply);
         var result = new AuthenticateResultModel(reply.GameData ?? new GameSyncDTO(), reply.BalanceVersion);
         switch (reply.AuthorizationResult)
         {

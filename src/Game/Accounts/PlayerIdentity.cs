@@ -32,20 +32,15 @@ public sealed class PlayerIdentity(
         return request;
     }
 
-    /// Also a refusal says in which region the player is now.
-    public void KeepRegion(LoginResponseModel reply)
+    /// In another region the player begins anew. The last login in this one opens the way back.
+    public void LeaveRegion()
     {
-        if (user.ServerRegionIndex == (int)reply.ServerRegion) return;
         using var bridge = user.GetUpdateBridge();
         var data = bridge.Data;
-        if (data is { Id: not NobodyYet, AuthorizationToken: { } token })
-        {
-            // The last login there opens the way back. In the new region it is worth nothing.
+        if (data.AuthorizationToken is { } token)
             regions.AddRegion(
                 new RegionAuthorizationDTO { ServerRegion = (ServerRegionType)data.ServerRegionIndex, PlayerId = int.Parse(data.Id), AuthorizationToken = token }, overwrite: true);
-            (data.Id, data.AuthorizationToken) = (NobodyYet, null);
-        }
-        data.ServerRegionIndex = (int)reply.ServerRegion;
+        (data.Id, data.AuthorizationToken, data.ServerRegionIndex) = (NobodyYet, null, (int)ServerRegionType.Unknown);
     }
 
     public void Keep(LoginResponseModel reply, bool takesOtherPlayer = false)
@@ -63,8 +58,8 @@ public sealed class PlayerIdentity(
         using (var bridge = user.GetUpdateBridge())
         {
             var data = bridge.Data;
-            (data.Id, data.Name, data.CountryName, data.CountryCode, data.IsPlayerRegistered) =
-                ($"{reply.PlayerData.Id}", reply.PlayerData.Name, reply.CountryName, reply.CountryCode, true);
+            (data.Id, data.Name, data.CountryName, data.CountryCode, data.IsPlayerRegistered, data.ServerRegionIndex) =
+                ($"{reply.PlayerData.Id}", reply.PlayerData.Name, reply.CountryName, reply.CountryCode, true, (int)reply.ServerRegion);
             if (takesOtherPlayer) data.IsProgressMerge = true;
             if (!isKnown) data.LevelsAtServer = null;
         }

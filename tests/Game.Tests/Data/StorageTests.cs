@@ -263,10 +263,12 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     {
         var (inventory, user) = (Open(), new UserDataRepository(Storage) { Name = "Ada" });
         inventory.Coins = 99999;
+        new RegionDataRepository(this).AddRegion(new RegionAuthorizationDTO { AuthorizationToken = "home" }, overwrite: false);
         new ScrubService(null!, this, Storage, Sync).DeleteLocalState();
         Assert.NotEqual(99999, inventory.Coins);
-        user.ServerRegionIndex = 2;
+        // Both on the disk: the game may be killed at once.
         Assert.Equal(("Ada", user.DeviceToken), (new UserDataRepository(Storage).Name, new UserDataRepository(Storage).DeviceToken));
+        Assert.Equal("home", Assert.Single(new RegionDataRepository(this).GetRegions()).AuthorizationToken);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class BootstrapRootController(
     IDatabaseLoader databaseLoader,
     IUserDataRepository userDataRepository,
     ISeasonsProgressRepository seasonsProgressRepository,
-    IRegionDataRepository regionDataRepository,
+    PlayerIdentity identity,
     IScrubService scrubService,
     IAnalyticsDispatcher analyticsDispatcher,
     IConnectionListener connectionListener,
@@ -87,7 +87,9 @@ public sealed class BootstrapRootController(
         }
         if (result.UserRegionChanged)
         {
-            ClearPreviousUserData();
+            // In this order: a game that is killed in between belongs to the old region still, and begins here again.
+            scrubService.DeleteLocalState();
+            identity.LeaveRegion();
             await loadSceneCommand.ExecuteAsync(SceneNames.Bootstrap, LoadSceneMode.Single, default);
             return;
         }
@@ -144,15 +146,6 @@ public sealed class BootstrapRootController(
 
     Task AskToRetryAsync(InfoModalData? reason = null) => popupsManager
         .OpenWithResult<IRetryPopupController, bool, InfoModalData>(reason ?? ModalsPresets.GenericErrorModalSetup.Data).AsOverlay().WaitForResult();
-
-    /// In another region the player begins anew. What remains are the logins of all regions, which open the old progress there again.
-    void ClearPreviousUserData()
-    {
-        var (regions, region) = (regionDataRepository.GetRegions(), userDataRepository.ServerRegionIndex);
-        scrubService.DeleteLocalState();
-        userDataRepository.ServerRegionIndex = region;
-        foreach (var authorization in regions) regionDataRepository.AddRegion(authorization, overwrite: false);
-    }
 
     async Task LoadGameAsync(GameSyncDTO data)
     {

@@ -10,7 +10,7 @@ public interface IScrubService
     /// Erases the player on the server, then here. False when the server hasn't done so: then nothing here is touched either.
     Task<bool> ScrubAsync();
 
-    /// Makes room for the same player in another region: all that stays is who they are, and only in memory.
+    /// Makes room for the same player in another region: all that stays is who they are there and here.
     void DeleteLocalState();
 }
 
@@ -28,19 +28,21 @@ public sealed class ScrubService(
         return true;
     }
 
-    public void DeleteLocalState() => DeleteAllBut(UserDataRepository.FileName);
+    public void DeleteLocalState() => DeleteAllBut(UserDataRepository.FileName, RegionDataRepository.FileName);
 
-    void DeleteAllBut(params string[] recordsKeptInMemory)
+    void DeleteAllBut(params string[] kept)
     {
         KPlayerPrefs.DeleteAll();
         Database.Delete();
         RecordWriter.Forget();
         var folder = new DirectoryInfo(applicationSupport.PersistentDataPath);
-        foreach (var file in folder.GetFiles()) Try(file.Delete);
-        foreach (var subFolder in folder.GetDirectories()) Try(() => subFolder.Delete(recursive: true));
+        foreach (var file in folder.GetFiles("*", SearchOption.AllDirectories))
+            if (!kept.Any(name => file.Name.StartsWith(name, StringComparison.Ordinal))) Try(file.Delete);
+        foreach (var subFolder in folder.GetDirectories())
+            if (subFolder.GetFiles("*", SearchOption.AllDirectories).Length == 0) Try(() => subFolder.Delete(recursive: true));
         HttpExchange.ForgetSession();
         yieldSyncService.DropQueuedActions();
-        dataStorage.ReportErased(recordsKeptInMemory);
+        dataStorage.ReportErased(kept);
     }
 
     static void Try(Action delete)

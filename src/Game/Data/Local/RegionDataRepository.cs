@@ -15,8 +15,7 @@ public interface IRegionDataRepository
     void AddRegion(RegionAuthorizationDTO info, bool overwrite);
 }
 
-/// Keeps the logins in a file of their own. It goes with all other files when the player moves to another region:
-/// whoever clears those reads the logins before and adds them again.
+/// Keeps the logins in a file of their own, which stays when the player moves to another region and all else goes.
 public sealed class RegionDataRepository(IApplicationSupport applicationSupport) : IRegionDataRepository
 {
     public const string FileName = "regionsData.txt";
