@@ -25,6 +25,9 @@ sealed record GameData(Dictionary<string, JsonElement?>? Data)
 
     /// With a login: the last state that came from the device. The game may not know that it arrived.
     public string? SentState { get; init; }
+
+    /// With a request: the states on which the game can build. Older games name none.
+    public string[]? BuildsOn { get; init; }
 }
 
 public enum PingStatus { Available = 1, Maintenance = 2, ForceUpdate = 3 }

@@ -44,6 +44,9 @@ sealed class Synchronisation(Players players, Balance balance, params IOwnRecord
 
     public GameData Exchange(Player player, Session session, GameData? sent)
     {
+        // Another device has played meanwhile, or this file is an older copy: whoever logs in anew compares first.
+        if (sent?.BuildsOn is { } known && players.StateOf(player) is { } state && !known.Contains(state))
+            throw new CallException(CallException.Unauthorized, "The player's records have changed since.");
         var (asked, hasNews) = (new List<string>(), false);
         foreach (var (slot, record) in sent?.Data ?? [])
         {

@@ -5,6 +5,8 @@ namespace KestovarWords.Server.Tests;
 /// What the server gives, keeps and decides.
 public sealed class RecordsTests : ServerTest
 {
+    const int Unauthorized = 401;
+
     [Fact]
     public async Task A_login_brings_all_rules_and_only_a_first_start_the_rest_of_the_progress()
     {
@@ -17,6 +19,33 @@ public sealed class RecordsTests : ServerTest
         Assert.Equal(77, (int)(await RecordsOfLoginAsync())["PlayerInventory"]!["Coins"]!);
 
         async Task<JsonObject> RecordsOfLoginAsync() => (await game.LoginAsync())["GameData"]!["Data"]!.AsObject();
+    }
+
+    [Fact]
+    public async Task Records_that_build_on_an_older_state_are_refused_until_the_game_has_compared()
+    {
+        var (game, other) = (NewGame(), NewGame());
+        await game.LoginAsync();
+        Assert.Equal(0, await SendAsync("first", coins: 1));
+        Assert.Equal(0, await SendAsync("second", coins: 2, "first"));
+        (other.PlayerId, other.Token) = (game.PlayerId, game.Token);
+        await other.LoginAsync(endsOtherGame: true);
+        await other.SyncAsync(new() { ["PlayerInventory"] = new JsonObject { ["Coins"] = 3 } });
+        var login = await game.LoginAsync(endsOtherGame: true);
+
+        Assert.Equal(Unauthorized, await SendAsync("third", coins: 4, "first", "second"));
+        Assert.Equal(3, (int)(await game.SyncAsync(new() { ["PlayerInventory"] = null }))["PlayerInventory"]!["Coins"]!);
+        Assert.Equal(0, await SendAsync("third", coins: 4, "second", (string)login["GameData"]!["State"]!));
+
+        Task<int> SendAsync(string state, int coins, params string[] buildsOn) => game.ErrorOfAsync("SyncData/SyncGameData", new()
+        {
+            ["GameData"] = new JsonObject
+            {
+                ["Data"] = new JsonObject { ["PlayerInventory"] = new JsonObject { ["Coins"] = coins } },
+                ["State"] = state,
+                ["BuildsOn"] = new JsonArray([.. buildsOn.Select(known => (JsonNode)known)]),
+            },
+        });
     }
 
     [Theory]

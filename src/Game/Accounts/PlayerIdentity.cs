@@ -50,7 +50,7 @@ public sealed class PlayerIdentity(
         // What the player before has left to send must not reach this one.
         if (!isKnown && user.Id != NobodyYet) yieldSyncService.DropQueuedActions();
         if (reply.AuthorizationToken is { } token) user.AuthorizationToken = token;
-        commonGround.Meet(user.AuthorizationToken, reply.GameData?.SentState);
+        commonGround.Meet(user.AuthorizationToken, user.DeviceToken, reply.GameData);
         if (takesOtherPlayer) commonGround.GiveUp(progress.Record, purse.Record);
         regions.AddRegion(
             new RegionAuthorizationDTO { ServerRegion = reply.ServerRegion, PlayerId = reply.PlayerData.Id, AuthorizationToken = user.AuthorizationToken },

@@ -114,6 +114,67 @@ public class AccountTests : OnlineTest
     }
 
     [Fact]
+    public void Whoever_closes_the_game_in_front_of_the_question_has_chosen_nothing()
+    {
+        const int Elsewhere = 20_000;
+        OpenLobby();
+        Until(() => IsAllSent);
+        using (var purse = Purse.GetUpdateBridge()) purse.Data.Coins += 50;
+        (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
+        Wait(_other.LoginAsync(endsOtherGame: true));
+        Wait(_other.SyncAsync(new() { ["PlayerInventory"] = new JsonObject { ["Coins"] = Elsewhere } }));
+        Wait(_other.CallAsync("Authorization/LogoutGuest"));
+
+        Open();
+        See(TextSet.ProgressConflictDescription);
+        Loop.Quit();
+        Wait(_other.LoginAsync());
+        Assert.Equal(Elsewhere, (int)Wait(_other.SyncAsync(new() { ["PlayerInventory"] = null }))["PlayerInventory"]!["Coins"]!);
+    }
+
+    /// The server lets the game in as the other player while it sends its last records.
+    [Fact]
+    public void Whoever_closes_the_game_while_another_progress_is_fetched_overwrites_neither()
+    {
+        PlayElsewhereAsMarta();
+        OpenLobby();
+        Until(() => IsAllSent);
+        Game.Resolve<IExternalLoginController>().ConnectFacebookAsync().AvoidUnobserved();
+        Answer(TextSet.FromCloud);
+        using (var progress = Seasons.GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
+        Server.Controls.Cause(new Trouble { Call = "Authorization/LoginExternal", Times = 1, DelaySeconds = 0.5 });
+        Answer("Yes");
+        Step(60, 1 / 15f);
+        Loop.Quit();
+        Wait(_other.LoginAsync(endsOtherGame: true));
+        Assert.Equal(LevelsElsewhere, (int)Wait(_other.SyncAsync(new() { ["PlayerSeasonProgress"] = null }))["PlayerSeasonProgress"]!["TotalLevelsCompleted"]!);
+    }
+
+    [Fact]
+    public void A_server_that_gets_an_older_file_during_the_game_hears_everything_anew()
+    {
+        OpenLobby();
+        Until(() => IsAllSent);
+        var older = CopyServerFile();
+        using (var progress = Seasons.GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
+        Sync();
+        Until(() => IsAllSent);
+        PutServerFileBack(older);
+        using (var purse = Purse.GetUpdateBridge()) purse.Data.Coins = 4321;
+        Sync();
+        Answer("OK");
+        Until(() => IsAllSent);
+        Loop.Quit();
+
+        (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
+        Wait(_other.LoginAsync());
+        var records = Wait(_other.SyncAsync(new() { ["PlayerSeasonProgress"] = null, ["PlayerInventory"] = null }));
+        Assert.Equal((14, 4321), ((int)records["PlayerSeasonProgress"]!["TotalLevelsCompleted"]!, (int)records["PlayerInventory"]!["Coins"]!));
+
+        void Sync() => SyncService.SyncAsync(default).AvoidUnobserved();
+    }
+
+    [Fact]
     public void The_reward_for_a_first_account_reaches_the_purse_once_even_if_the_reply_never_comes()
     {
         OpenLobby();

@@ -15,7 +15,7 @@ namespace KestovarWords.Tests;
 public sealed class TurnsTests : IDisposable
 {
     readonly DataFolder _folder = new();
-    readonly GameServer _server;
+    GameServer _server;
 
     /// What becomes of the game after something was won in it.
     enum End { Sent, KilledBefore, AnswerLost, KilledAtOnce, PlayedAlone }
@@ -23,17 +23,27 @@ public sealed class TurnsTests : IDisposable
     public TurnsTests()
     {
         Preferences.Open(null);
-        _server = Task.Run(() => GameServer.StartAsync("http://127.0.0.1:0", Path.Combine(_folder.Path, "server.sqlite"))).Result;
+        _server = StartServer();
+    }
+
+    string ServerFile => Path.Combine(_folder.Path, "server.sqlite");
+
+    GameServer StartServer()
+    {
+        var server = Task.Run(() => GameServer.StartAsync("http://127.0.0.1:0", ServerFile)).Result;
         // Every login brings all rules, and none is needed here.
-        _server.Write(0, "Season", """{"Seasons":[],"TotalSeasons":40,"SeasonLoopPoint":4}""");
-        _server.Write(0, "DailyChallenge", "{}");
+        server.Write(0, "Season", """{"Seasons":[],"TotalSeasons":40,"SeasonLoopPoint":4}""");
+        server.Write(0, "DailyChallenge", "{}");
+        return server;
     }
 
     public void Dispose()
     {
-        Task.Run(async () => await _server.DisposeAsync()).Wait();
+        StopServer();
         _folder.Dispose();
     }
+
+    void StopServer() => Task.Run(async () => await _server.DisposeAsync()).Wait();
 
     [Fact]
     public void Nothing_is_lost_without_a_question_and_only_news_on_both_sides_ask_one()
@@ -52,9 +62,47 @@ public sealed class TurnsTests : IDisposable
                 Play([(0, End.Sent), (1, End.Sent), (0, first), (1, second), (0, End.KilledAtOnce), (1, End.KilledAtOnce)], damagedFrom: 4);
     }
 
+    /// For the device that has sent something before the copy was made, and for one that hadn't.
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    [InlineData(1, true)]
+    public void A_server_with_an_older_file_takes_nothing_back(int device, bool isPlayedElsewhere)
+    {
+        Device[] devices = [NewDevice(), NewDevice(), NewDevice()];
+        devices[0].Play(1, End.Sent);
+        devices[1].Join(devices[0]);
+        devices[2].Join(devices[0]);
+        var older = File.ReadAllBytes(ServerFile);
+        devices[device].Play(2, End.Sent);
+        StopServer();
+        File.WriteAllBytes(ServerFile, older);
+        _server = StartServer();
+
+        if (isPlayedElsewhere) Assert.Equal((1, false), devices[1 - device].Play(4, End.Sent));
+        // Killed before it has sent anything, the game knows the next time what it knows now.
+        for (var start = 0; start < 2; start++) Assert.Equal((3, isPlayedElsewhere && start == 0), devices[device].Play(0, End.KilledAtOnce));
+        devices[device].Play(8, End.Sent);
+        Assert.Equal((11, false), devices[2].Play(0, End.Sent));
+    }
+
+    [Fact]
+    public void A_device_with_older_records_gets_the_newer_progress_back()
+    {
+        var device = NewDevice();
+        device.Play(1, End.Sent);
+        var older = device.Records;
+        device.Play(2, End.Sent);
+        device.Records = older;
+        Assert.Equal((3, false), device.Play(0, End.Sent));
+    }
+
+    Device NewDevice() => new(() => _server.Address, _folder.Path);
+
     void Play((int Device, End End)[] turns, int damagedFrom = int.MaxValue)
     {
-        Device[] devices = [new(_server, _folder.Path), new(_server, _folder.Path)];
+        Device[] devices = [NewDevice(), NewDevice()];
         var atServer = 0;
         for (var i = 0; i < turns.Length; i++)
         {
@@ -69,11 +117,11 @@ public sealed class TurnsTests : IDisposable
     }
 
     /// A data folder, and the game that is opened with it again and again. What was won is a bit each, in coins or in points.
-    sealed class Device(GameServer server, string root) : IApplicationSupport, IPopupsManager
+    sealed class Device(Func<string> server, string root) : IApplicationSupport, IPopupsManager
     {
         const int Coins = 300;
 
-        readonly Server.Tests.Game _game = new(() => server.Address);
+        readonly Server.Tests.Game _game = new(server);
         readonly DefaultDataLoader _defaults = new();
         bool _takesCloud, _isAsked, _losesAnswer;
 
@@ -81,6 +129,20 @@ public sealed class TurnsTests : IDisposable
         int _here, _known;
 
         public string PersistentDataPath { get; } = Directory.CreateDirectory(Path.Combine(root, Guid.NewGuid().ToString())).FullName;
+
+        public Dictionary<string, byte[]> Records
+        {
+            get
+            {
+                RecordWriter.Finish();
+                return Directory.GetFiles(PersistentDataPath, "*", SearchOption.AllDirectories).ToDictionary(path => path, File.ReadAllBytes);
+            }
+            set
+            {
+                RecordWriter.Finish();
+                foreach (var (path, content) in value) File.WriteAllBytes(path, content);
+            }
+        }
 
         public void Join(Device other)
         {
@@ -116,7 +178,7 @@ public sealed class TurnsTests : IDisposable
         }
 
         /// Tells with what the game opened.
-        public (int Won, bool IsAsked) Play(int won, End end, bool takesCloud)
+        public (int Won, bool IsAsked) Play(int won, End end, bool takesCloud = false)
         {
             (_takesCloud, _isAsked, _losesAnswer) = (takesCloud, false, false);
             RecordWriter.Finish();
@@ -135,7 +197,7 @@ public sealed class TurnsTests : IDisposable
             if (end == End.PlayedAlone) return (Win(), false);
             var login = ResultOf(new AuthenticateUserCommand(identity, user).ExecuteAsync(
                 new LoginData(Accounts.UserData.Empty, LoginType.Guest), calls, ExternalAccountResolveType.None, LoginSessionResolveType.KillOldSession, null, null))!;
-            var data = ResultOf(new ProgressConflictCheck(user, progress, purse, commonGround, repositories, this).ResolveAsync(login.GameData, default))!;
+            var data = ResultOf(new ProgressConflictCheck(user, progress, purse, commonGround, repositories, sync, this).ResolveAsync(login.GameData, default))!;
             if (end == End.KilledAtOnce) return (user.IsProgressMerge ? WonIn(data) : Won(), _isAsked);
             sync.SyncDirectlyAsync(data, default);
             if (user.IsProgressMerge) user.IsProgressMerge = false;

@@ -100,6 +100,15 @@ public abstract class OnlineTest : PointerTest
 
     protected void RestartServer() => Server = StartServer(_address);
 
+    protected byte[] CopyServerFile() => File.ReadAllBytes(ServerFile);
+
+    protected void PutServerFileBack(byte[] copy)
+    {
+        StopServer();
+        File.WriteAllBytes(ServerFile, copy);
+        RestartServer();
+    }
+
     protected void Until(Func<bool> condition) =>
         Until(condition, Frame, () => $"{Scenes.Active.Name} shows: {string.Join(" | ", Texts())}. Calls: {Calls}");
 

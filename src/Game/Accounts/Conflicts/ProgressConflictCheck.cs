@@ -12,6 +12,7 @@ public sealed class ProgressConflictCheck(
     IPlayerInventoryRepository purse,
     ICommonGround commonGround,
     IRepositoriesManager repositoriesManager,
+    IYieldSyncService yieldSyncService,
     IPopupsManager popupsManager)
 {
     /// Gives the records with which the game opens, or none when the server's couldn't be fetched: then it has to be tried again.
@@ -23,6 +24,8 @@ public sealed class ProgressConflictCheck(
             if (!progress.IsDamaged) data.Data.Remove(GameDataId.PlayerSeasonProgress);
             return data;
         }
+        // Whichever progress lives on, it is sent whole as soon as the game is open: a part that waits from before mustn't get there first.
+        yieldSyncService.DropQueuedActions();
         if (await repositoriesManager.GetAllCloudProgressAsync(token) is not { } cloud) return null;
         data.Data.Remove(GameDataId.PlayerSeasonProgress);
         // Kept until the server's records lie on this disk, whatever happens before that. A server that has lost them has nothing to give.
@@ -40,7 +43,7 @@ public sealed class ProgressConflictCheck(
     bool HasNews(GameSyncDTO data)
     {
         if (data.Find<PlayerSeasonProgressDTO>() is not { TotalLevelsCompleted: > 0 and var levels } cloud) return false;
-        if (data.State is not null) return data.State != commonGround.State;
+        if (data.State is not null) return !commonGround.Knows(data.State);
         // Kept by an older server or for an older game: only the levels tell.
         return !progress.IsDamaged && levels != progress.TotalLevelsCompleted && levels != user.LevelsAtServer && !commonGround.Contains(cloud);
     }

@@ -24,10 +24,12 @@ public sealed class GameDataController(
         // One that stands in for a damaged record may come alone.
         HasTakenCloudProgress =
             data.Data.ContainsKey(GameDataId.PlayerSeasonProgress) && (userDataRepository.IsProgressMerge || !seasonsProgressRepository.IsDamaged);
-        if (HasTakenCloudProgress) yieldSyncService.DropQueuedActions();
         await yieldSyncService.SyncDirectlyAsync(data, DisposeToken);
+        var damaged = sharedRepositories.Where(static repository => repository.IsDamaged).ToArray();
+        if (damaged.Length == 0) return;
         // Before the player sees an empty purse.
-        if (sharedRepositories.Any(static repository => repository.IsDamaged)) await TrySyncWithServerAsync();
+        foreach (var repository in damaged) repository.AddSendDataAction();
+        await TrySyncWithServerAsync();
     }
 
     public Task TrySyncWithServerAsync() => yieldSyncService.SyncAsync(DisposeToken);

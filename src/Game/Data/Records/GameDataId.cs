@@ -62,4 +62,8 @@ public sealed class GameSyncDTO
     /// With a login: the last state that this device has sent. Its answer may have been lost.
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public string? SentState { get; set; }
+
+    /// With a request: the states on which it can build. In any other the server takes nothing, until the game has logged in anew and compared.
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public string[]? BuildsOn { get; set; }
 }

@@ -10,7 +10,7 @@ public interface ISharedRepository
     /// The next synchronisation asks the server for the record.
     void AddGetDataAction();
 
-    /// The next synchronisation sends the record as it is then.
+    /// The next synchronisation sends the record as it is then. In place of a damaged one it asks for the server's.
     void AddSendDataAction();
 }
 
@@ -34,7 +34,6 @@ public abstract class SharedRepository<T> : Repository<T>, ISharedRepository whe
         _receive = new YieldSyncAction<PostSyncContext>(ReceiveData, Slot.ToString(), CallTimes.Always);
         _sharing.SyncService.AddPostSyncAction(_receive);
         _sharing.Repositories.AddRepository(Slot, this);
-        if (IsDamaged) AddCopyAction();
     }
 
     public void AddGetDataAction() =>

@@ -11,8 +11,16 @@ public sealed class CommonGroundData
     /// The server's name for all that it held of the player then.
     public string? State { get; set; }
 
+    /// States that were common before: of each game that has made some, the last.
+    public List<string> EarlierStates { get; set; } = [];
+
     /// What the player owned and had reached, as texts by slot.
     public Dictionary<GameDataId, string> Belongings { get; set; } = [];
+
+    /// Under which id this device plays, and the last state that the server has got from there.
+    public string? Device { get; set; }
+
+    public string? Arrived { get; set; }
 
     /// On their way or lost: the server may have them or not.
     public List<SentState> Sent { get; set; } = [];
@@ -20,13 +28,25 @@ public sealed class CommonGroundData
 
 public sealed record SentState(string Name, Dictionary<GameDataId, string> Belongings);
 
+/// A state is named after the game that made it, with a number above that of each state before. Older versions gave none.
+readonly record struct StateName(string Game, int Number)
+{
+    public override string ToString() => $"{Game}-{Number}";
+
+    public static StateName Read(string? name) =>
+        name?.Split('-') is [var game, var last] && int.TryParse(last, out var number) ? new StateName(game, number) : new StateName(name ?? "", name is null ? -1 : 0);
+
+    public bool IsUpTo(StateName other) => Game == other.Game && Number <= other.Number;
+}
+
 /// Tells news from old: what differs from the common ground here was never sent, what differs there comes from another device.
 public interface ICommonGround
 {
-    string? State { get; }
+    /// Whether the server's state was common once, or came before one that was: then there is no news in it.
+    bool Knows(string state);
 
-    /// The server has let the player in, and says what it last got from this device.
-    void Meet(string? token, string? sentState);
+    /// The server has let the player in, and says in which state it is and what it last got from this device.
+    void Meet(string? token, string device, GameSyncDTO? server);
 
     /// Names what the server will hold when it has this request, which stays as it is from now on. The client sends it once the name is on the disk.
     void Send(GameSyncDTO request);
@@ -47,23 +67,34 @@ public interface ICommonGround
 public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader defaults)
     : Repository<CommonGroundData>(dataStorage, DataType.Dynamic, "CommonGround"), ICommonGround
 {
-    const int MostUnanswered = 20;
+    const int MostUnanswered = 20, MostGames = 200;
 
-    public string? State => Data.State;
+    readonly string _game = Guid.NewGuid().ToString("N");
+    int _lastNumber;
 
-    public void Meet(string? token, string? sentState)
+    public bool Knows(string state) => Knows(Data, state);
+
+    public void Meet(string? token, string device, GameSyncDTO? server)
     {
         using var bridge = GetUpdateBridge();
         // With a stranger the player has nothing in common but what every game begins with.
         if (bridge.Data.Token != token) bridge.Data = new CommonGroundData { Token = token, Belongings = BelongingsIn(Beginnings()) };
-        Confirm(bridge.Data, sentState);
+        var data = bridge.Data;
+        if (data.Device != device) (data.Device, data.Arrived) = (device, null);
+        Confirm(data, server?.SentState);
+        if (server?.State is not { } state) return;
+        // What it has lost is news again.
+        if (HasLost(data, state, server.SentState)) data.Belongings = BelongingsIn(Beginnings());
+        data.Arrived = server.SentState;
     }
 
     public void Send(GameSyncDTO request)
     {
+        request.BuildsOn = [.. Data.Sent.Select(static sent => sent.Name).Append(Data.State).OfType<string>()];
         var records = request.Data.Values.OfType<IGameDataId>().ToArray();
         if (records.Length == 0) return;
-        request.State = Guid.NewGuid().ToString("N");
+        _lastNumber = Math.Max(_lastNumber, StateName.Read(Data.State).Number) + 1;
+        request.State = new StateName(_game, _lastNumber).ToString();
         using var bridge = GetUpdateBridge();
         bridge.Data.Sent.Add(new SentState(request.State, BelongingsIn(records)));
         // A server that fails for days mustn't make each note longer than the last.
@@ -75,10 +106,10 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
     public void Accept(GameSyncDTO reply)
     {
         var belongings = BelongingsIn(reply.Data.Values.OfType<IGameDataId>());
-        if (reply.State is null || reply.State == State && belongings.Count == 0) return;
+        if (reply.State is null || reply.State == Data.State && belongings.Count == 0) return;
         using var bridge = GetUpdateBridge();
         Confirm(bridge.Data, reply.State);
-        bridge.Data.State = reply.State;
+        Reach(bridge.Data, reply.State);
         Take(bridge.Data, belongings);
     }
 
@@ -106,10 +137,29 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
     {
         var index = data.Sent.FindIndex(sent => sent.Name == sentState);
         if (index < 0) return;
-        data.State = sentState;
+        Reach(data, sentState!);
+        data.Arrived = sentState;
         Take(data, data.Sent[index].Belongings);
         data.Sent.RemoveRange(0, index + 1);
     }
+
+    static void Reach(CommonGroundData data, string state)
+    {
+        var before = data.State;
+        data.State = state;
+        if (before is null || Knows(data, before)) return;
+        data.EarlierStates.RemoveAll(earlier => IsUpTo(earlier, before));
+        data.EarlierStates.Add(before);
+        if (data.EarlierStates.Count > MostGames) data.EarlierStates.RemoveAt(0);
+    }
+
+    static bool Knows(CommonGroundData data, string state) => IsUpTo(state, data.State) || data.EarlierStates.Exists(earlier => IsUpTo(state, earlier));
+
+    /// The server's file is an older copy. A later state than this device knows says the opposite: then the older copy is here.
+    static bool HasLost(CommonGroundData data, string state, string? sentState) =>
+        state != data.State && Knows(data, state) || StateName.Read(sentState).Number < StateName.Read(data.Arrived).Number;
+
+    static bool IsUpTo(string state, string? other) => StateName.Read(state).IsUpTo(StateName.Read(other));
 
     static void Take(CommonGroundData data, Dictionary<GameDataId, string> belongings)
     {
