@@ -5,10 +5,16 @@ namespace KestovarWords.Engine;
 /// What the pointer is doing. One object serves all events: keep its values, not the event.
 public sealed class PointerEvent
 {
+    /// Canvas units that the pointer moves before a press becomes a drag.
+    const float TapReach = 12;
+
     /// In pixels of the window, from its lower left corner.
     public Vector2 Position { get; internal set; }
 
     public Vector2 PressPosition { get; internal set; }
+
+    /// Whether the pointer is still where it was pressed; fingers tremble.
+    public bool IsAtPress => Vector2.Distance(Position, PressPosition) < TapReach * Screen.Scale;
 
     /// Way since the last event.
     public Vector2 Delta { get; internal set; }

@@ -15,9 +15,6 @@ public enum PointerAction
 /// so a quick tap is a tap and a fast swipe touches every letter on its way.
 public static class PointerInput
 {
-    /// Canvas units that the pointer moves before a press becomes a drag.
-    const float DragThreshold = 12;
-
     static readonly Queue<(PointerAction Action, Vector2 Value)> Reported = new();
     static readonly PointerEvent Event = new();
     static readonly List<Layered> Hits = [];
@@ -151,8 +148,7 @@ public static class PointerInput
 
     static void Move()
     {
-        if (Event.Dragged != null && !Event.Dragging && Vector2.Distance(Event.Position, Event.PressPosition) >= DragThreshold * Screen.Scale)
-            BeginDrag();
+        if (Event.Dragged != null && !Event.Dragging && !Event.IsAtPress) BeginDrag();
         EnterWhatIsHit();
         if (Event.Dragging) Send<IDrag>(Event.Dragged, Event, static (handler, pointer) => handler.OnDrag(pointer));
     }

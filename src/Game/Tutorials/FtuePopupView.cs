@@ -88,7 +88,8 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointer
     /// What is lifted feels the tap. It acts once the last page has gone: who is told to go somewhere needn't press twice.
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (!_isTap) return;
+        // Whoever tries out a swipe here hasn't read to the end.
+        if (!_isTap || !pointer.IsAtPress) return;
         PointerInput.FindHits(pointer.Position, _hits);
         var reached = _hits.Find(static hit => hit.GetInParent<Canvas>() is { Sorter: { SortingOrder: LiftedOrder } sorter } && sorter.SortingLayer == SortingLayerIds.Modals);
         if (reached != null)

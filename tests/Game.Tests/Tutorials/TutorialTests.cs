@@ -64,6 +64,12 @@ public class TutorialTests : FeatureTest
         Step(1);
         Assert.Equal(FtueTextSet.MarbixJackpotFtueStep2LangKey, Popup!.Description.Content);
         Assert.Equal(FtuePopupView.LiftedOrder, _target.Get<Canvas>()!.SortingOrder);
+        // A swipe that was meant for the lantern turns no page.
+        Press(0, 0);
+        Move(200, 0);
+        Release(200, 0);
+        Step(1);
+        Assert.Equal(FtueTextSet.MarbixJackpotFtueStep2LangKey, Popup.Description.Content);
         // Also a tap on what is lifted: it gives way, and does nothing else.
         Press(_target);
         Step(1);
