@@ -129,6 +129,7 @@ public static class TextSet
 
     // The wager of a season's last level
     public const string WagerPopupProposeDifficultyDescription = "DIFFICULTY IS";
+    public const string WagerPrize = "Win twice your wager if no word goes wrong";
     public const string WagerWin = "WIN";
     public const string WagerDescription = "FIRST TRY ONLY";
     public const string WagerNoBet = "NO WAGER";

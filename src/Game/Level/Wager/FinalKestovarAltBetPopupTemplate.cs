@@ -25,13 +25,14 @@ public sealed class FinalKestovarAltBetPopupTemplate : Template
         SceneObject[] passed = [.. Enumerable.Range(0, Options).Select(i => StopAt(i, "progress-step-done"))];
         var labels = Enumerable.Range(0, Options).Select(i => Label("", 56, "SoftInk", name: "Bet" + i).Sized(240, 100).At(Center + (i - 2) * Stop, 626)).ToArray();
         var slider = Slider(passed);
+        var prize = Label(TextSet.WagerPrize, 48, "SoftInk", 700, "Prize").Sized(1100, 70).At(Center, 726);
         var go = Part("button-lamp-large", text: TextSet.WagerGo, called: "Go").With<AlphaGroup>().AsButton("wager_go", button =>
-            (button.DisabledState, button.DisabledAlpha) = (DisabledStateType.CanvasGroupAlpha, 0.45f)).At(Center, 823);
+            (button.DisabledState, button.DisabledAlpha) = (DisabledStateType.CanvasGroupAlpha, 0.45f)).At(Center, 913);
         go.Get<TarvoButton>()!.CanvasGroup = go.Get<AlphaGroup>();
         var close = Part("popup-close", called: "Close").AsButton().At(1130, 127);
 
-        var paper = Part("popup", 2 * Center, 1010, called: "Paper").Pin(Middle, down: 108)
-            .Holding([Icon("crown", 160).At(Center, -55), description, difficulty, purse, Icon("coin", 92).At(116, 362), coins, getCash, slider, .. labels, go, close]);
+        var paper = Part("popup", 2 * Center, 1100, called: "Paper").Pin(Middle, down: 108)
+            .Holding([Icon("crown", 160).At(Center, -55), description, difficulty, purse, Icon("coin", 92).At(116, 362), coins, getCash, slider, .. labels, prize, go, close]);
         return Group("Wager", paper).With<FinalKestovarAltBetPopupView>(view =>
         {
             (view.DifficultyDescription, view.DifficultyText, view.PlayerCoinsText) = (description.Get<Text>()!, difficulty.Get<Text>()!, coins.Get<Text>()!);
