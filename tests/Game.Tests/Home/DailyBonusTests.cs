@@ -104,6 +104,17 @@ public sealed class DailyBonusTests : FeatureTest
     }
 
     [Fact]
+    public void The_next_gift_can_be_taken_while_the_coins_of_the_last_one_fly()
+    {
+        OpenPopup();
+        var before = _purse.Coins;
+        for (var gift = 0; gift < 4; gift++) Assert.Equal(Worth(gift), Claim(gift, clicks: 2, steps: 1));
+        Step(50);
+        Assert.Equal(before + Enumerable.Range(0, 4).Sum(Worth), _purse.Coins);
+        Assert.Equal(TextFormatter.Commas(_purse.Coins), SceneObject.FindFirst<TopBarView>()!.CoinText.Content);
+    }
+
+    [Fact]
     public void The_counter_is_right_also_when_the_popup_closes_over_an_opening_gift()
     {
         OpenPopup();

@@ -30,7 +30,9 @@ public sealed class DailyBonusPopupController : BasePopupController<IDailyBonusP
     readonly IWatchRewardedAdCommand _watchAd;
     readonly IDailyBonusDataMapper _dataMapper;
     readonly IShowMoneyRewardAnimationCommand _showMoneyReward;
-    bool _claiming;
+
+    /// The last one that was asked for.
+    Task<bool> _ad = Task.FromResult(false);
 
     public override string PopupName => "Daily Bonus Popup";
 
@@ -63,21 +65,12 @@ public sealed class DailyBonusPopupController : BasePopupController<IDailyBonusP
 
     void OnRewardClick()
     {
-        // Until the next gift is shown, a click can only mean the one that is being taken.
-        if (!_claiming && _dataMapper.AvailableBonus is { } bonus) TakeAsync(bonus).AvoidUnobserved();
+        if (_ad.IsCompleted && _dataMapper.AvailableBonus is { } bonus) TakeAsync(bonus).AvoidUnobserved();
     }
 
     async Task TakeAsync(BalanceDailyBonusDTO bonus)
     {
-        _claiming = true;
-        try
-        {
-            if (!bonus.RequiresAdWatch || await WatchAdAsync()) await ClaimRewardAsync(bonus);
-        }
-        finally
-        {
-            _claiming = false;
-        }
+        if (!bonus.RequiresAdWatch || await (_ad = WatchAdAsync())) await ClaimRewardAsync(bonus);
     }
 
     async Task<bool> WatchAdAsync() =>
@@ -90,9 +83,11 @@ public sealed class DailyBonusPopupController : BasePopupController<IDailyBonusP
         _dataMapper.ClaimAvailableBonus();
         _messageBus.Post(new DailyRewardClaimedMessage(GetData()));
         var place = ScreenView.GiftPlace;
-        await ScreenView.AnimateClaimableRewardAsync(DisposeToken);
+        var opening = ScreenView.AnimateClaimableRewardAsync(DisposeToken);
+        // The next gift doesn't wait for the coins of this one.
+        ScreenView.SetState(GetData());
+        await opening;
         // Also when the popup has closed meanwhile: the counter has to say what the player owns.
         await _showMoneyReward.ExecuteAsync(DisposeToken, place);
-        if (!IsControllerDead) ScreenView.SetState(GetData());
     }
 }

@@ -61,7 +61,6 @@ public sealed class DailyBonusPopupTemplate : Template
             BoxSize = 160,
             ActionAt = (176, 328),
             Lock = Tag(Part("reward-tag"), Icon("lock", 58).Pin(Middle)),
-            AdLock = AdTag(),
         }.Build("Gift" + (index + 1)).At(48 + 176 + index % Columns * 386, 296 + 199 + index / Columns * 438);
     }
 
@@ -84,10 +83,7 @@ public sealed class DailyBonusPopupTemplate : Template
     static SceneObject Amount(float coin, float size, float gap) =>
         Group("Amount", Icon("coin", coin, "Coin"), Label("", size, name: "Quantity")).With<HorizontalGroup>(row => (row.Spacing, row.SizesChildren) = (gap, true));
 
-    static SceneObject Tag(SceneObject face, params SceneObject[] signs) => Group("Locked", face.Pin(Middle)).Holding(signs);
-
-    static SceneObject AdTag() =>
-        Tag(Part("reward-tag"), Icon("video", 60).Pin(Middle, right: -44), Label(TextSet.Ad, 44, "SoftInk").Sized(80, 60).Pin(Middle, right: 34));
+    static SceneObject Tag(SceneObject face, SceneObject sign) => Group("Locked", face.Pin(Middle), sign);
 }
 
 /// A tile of the ladder. Its parts are shown as the gift's state asks for.
@@ -107,9 +103,6 @@ sealed class Gift(float width, float height, SceneObject amount)
 
     public required SceneObject Lock { get; init; }
 
-    /// Says beforehand that the gift will ask for an ad.
-    public SceneObject? AdLock { get; init; }
-
     public (float X, float Y)? LockAt { get; init; }
     public SceneObject? Rays { get; init; }
 
@@ -119,7 +112,7 @@ sealed class Gift(float width, float height, SceneObject amount)
         var (closedBox, openBox) = (At(Icon("gift", BoxSize), BoxAt), At(Icon("gift-open", BoxSize), BoxAt));
         var (claim, watch) = (Action("", "ClaimDailyBonus"), Action("video", "WatchDailyBonusAd"));
         var (locked, claimed) = (At(Lock, LockAt ?? ActionAt), At(Claimed(), ActionAt));
-        var adLocked = AdLock is { } ad ? At(ad, ActionAt) : locked;
+        var adLocked = At(AdTag(), ActionAt);
         var opening = Picture("gift-opening-1").StandingAt(BoxAt.X, BoxAt.Y + BoxSize * 0.44f, BoxSize * OpeningScale);
         opening.LayoutRect!.Pivot = SpriteLibrary.Get("gift-opening-1").Pivot;
         var (coin, quantity) = (amount.Transform[0].Object.Get<Image>()!, amount.GetInChildren<Text>(includeInactive: true)!);
@@ -192,6 +185,10 @@ sealed class Gift(float width, float height, SceneObject amount)
         if (icon.Length > 0) text.Object.Fill(left: 112, right: 32);
         return button;
     }
+
+    /// Says beforehand that the gift will ask for an ad.
+    static SceneObject AdTag() =>
+        Group("AdTag", Part("reward-tag").Pin(Middle), Icon("video", 60).Pin(Middle, right: -44), Label(TextSet.Ad, 44, "SoftInk").Sized(80, 60).Pin(Middle, right: 34));
 
     static SceneObject Claimed()
     {
