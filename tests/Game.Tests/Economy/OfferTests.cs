@@ -78,6 +78,18 @@ public class OfferTests : FeatureTest
     }
 
     [Fact]
+    public void Who_decides_too_late_is_told_that_the_offer_has_ended()
+    {
+        Receive((1, 0, 60));
+        ComeToRest();
+        SystemTime.Travel(TimeSpan.FromSeconds(61));
+        Press(Popup!.Pack.BuyButton);
+        Step(15, 0.1f);
+        Assert.Null(Popup);
+        Assert.Equal(TextSet.LTOEndedDescription, SceneObject.FindFirst<InformationPopupView>()!.Paper.Description.Content);
+    }
+
+    [Fact]
     public void On_their_screen_offers_leave_when_their_time_is_up()
     {
         Receive((1, 0, 60), (2, 1, 2), (3, 2, 0));

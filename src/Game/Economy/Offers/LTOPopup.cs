@@ -7,7 +7,7 @@ namespace KestovarWords.Economy;
 
 public interface ILTOPopupController : IPopupController
 {
-    /// Outlasts the popup while the player celebrates what he has bought there.
+    /// Outlasts the popup while the player celebrates what he has bought there, or reads why he can't.
     Task Purchase { get; }
 }
 
@@ -23,25 +23,32 @@ public sealed class LTOPopupController : BasePopupController<ILTOPopupView>, ILT
 {
     readonly ActiveOfferData _offer;
     readonly IBuyProductCommand _buyProduct;
+    readonly IPopupsManager _popupsManager;
 
     public override string PopupName => "LTO Popup";
 
     public Task Purchase { get; private set; } = Task.CompletedTask;
 
-    public LTOPopupController(ILTOPopupView view, ActiveOfferData offer, IPurchaseManager purchaseManager, IBuyProductCommand buyProduct) : base(view)
+    public LTOPopupController(
+        ILTOPopupView view, ActiveOfferData offer, IPurchaseManager purchaseManager, IBuyProductCommand buyProduct, IPopupsManager popupsManager) : base(view)
     {
-        (_offer, _buyProduct) = (offer, buyProduct);
+        (_offer, _buyProduct, _popupsManager) = (offer, buyProduct, popupsManager);
         offer.LocalizedPriceString = purchaseManager.GetProductPrice(offer.OfferData.Iap.Key).LocalizedPriceString;
         ScreenView.Init(offer);
         Listen(() => ScreenView.CloseClick += Close, () => ScreenView.CloseClick -= Close);
         Listen(() => ScreenView.PurchaseClick += OnPurchaseClick, () => ScreenView.PurchaseClick -= OnPurchaseClick);
     }
 
-    /// What has ended meanwhile can't be bought any more.
     void OnPurchaseClick(Guid _)
     {
-        if (_offer.HasEnded) Close();
-        else (Purchase = _buyProduct.ExecuteAsync(_offer.OfferData.Iap.Key, onBought: Close)).AvoidUnobserved();
+        Purchase = _offer.HasEnded ? SayThatItHasEndedAsync() : _buyProduct.ExecuteAsync(_offer.OfferData.Iap.Key, onBought: Close);
+        Purchase.AvoidUnobserved();
+    }
+
+    Task SayThatItHasEndedAsync()
+    {
+        Close();
+        return _popupsManager.Open<IInformationPopupController, InfoModalData>(LTOViewController.OfferEnded).WaitForCloseCompleteAsync();
     }
 }
 

@@ -10,6 +10,8 @@ public interface ILTOViewController : IControllerWithResult<GameStateResult>;
 /// The screen with all offers of the moment.
 public sealed class LTOViewController : BaseControllerWithResult<GameStateResult>, ILTOViewController, IApplicationEventSubscriber<HomeButtonClickEvent>
 {
+    public static readonly InfoModalData OfferEnded = new(TextSet.TooLate, TextSet.LTOEndedDescription);
+
     readonly IPurchaseManager _purchaseManager;
     readonly IBuyProductCommand _buyProduct;
     readonly ILTOPlayerRepository _offers;
@@ -81,8 +83,12 @@ public sealed class LTOViewController : BaseControllerWithResult<GameStateResult
     void OnPurchaseClick(Guid product)
     {
         if (_offers.ActiveOffers.FirstOrDefault(offer => offer.OfferData.Iap.Id == product) is { HasEnded: false } offer)
+        {
             _buyProduct.ExecuteAsync(offer.OfferData.Iap.Key).AvoidUnobserved();
-        else _offers.RefreshActiveOffers();
+            return;
+        }
+        _offers.RefreshActiveOffers();
+        _popupsManager.Open<IInformationPopupController, InfoModalData>(OfferEnded);
     }
 
     void GoToShop() => CompleteWithResult(GameStateResult.SwitchTo(GameState.Shop));

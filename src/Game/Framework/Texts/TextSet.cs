@@ -167,6 +167,8 @@ public static class TextSet
     public const string LimitedTimeOffers = "Limited time offers";
     public const string LTONoOffersDescription = "There are no limited offers\nfor you right now.\nStay tuned!";
     public const string LTOPackDescription = "Available on first\npurchase only";
+    public const string TooLate = "Too late!";
+    public const string LTOEndedDescription = "This offer has ended.";
 
     // Mastery challenge
     public const string MasteryChallenge = "Mastery Challenge";
