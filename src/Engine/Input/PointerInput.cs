@@ -42,6 +42,9 @@ public static class PointerInput
 
     public static int TouchCount => IsPressed ? 1 : 0;
 
+    /// When the last press came, in game time.
+    public static double PressedAt { get; private set; } = double.NegativeInfinity;
+
     /// Frontmost object under the pointer.
     public static SceneObject? Hit => Event.Hit;
 
@@ -108,6 +111,7 @@ public static class PointerInput
         _entered = [];
         (Event.Hit, Event.Pressed, Event.Dragged, Event.Dragging) = (null, null, null, false);
         (_enabled, _inside, _clickPossible, IsPressed) = (true, false, false, false);
+        PressedAt = double.NegativeInfinity;
         PressedOn = null;
     }
 
@@ -167,6 +171,7 @@ public static class PointerInput
     static void Press()
     {
         IsPressed = true;
+        PressedAt = Time.Now;
         EnterWhatIsHit();
         PressedOn?.Invoke(Event.Hit);
         BeginPress(Event.Hit);

@@ -11,6 +11,7 @@ public static class SessionEnd
         await popupsManager
             .OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.SessionKilledModalSetup)
             .AsOverlay()
+            .AsUnasked()
             .WaitForCloseCompleteAsync();
         Application.Quit();
         // Whoever waits for the call must not go on while the program ends.

@@ -240,6 +240,7 @@ public sealed class TurnsTests : IDisposable
         {
             public Task<TResult?> WaitForResult() => Task.FromResult<TResult?>(result);
             public IPopupContextWithResult<TController, TResult> AsOverlay() => this;
+            public IPopupContextWithResult<TController, TResult> AsUnasked() => this;
             public void ExecuteClose(TResult ignored) { }
             public TController GetController() => throw new NotSupportedException();
             public Task WaitForOpenStartAsync() => Task.CompletedTask;

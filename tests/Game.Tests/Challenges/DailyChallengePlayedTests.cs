@@ -38,7 +38,7 @@ public class DailyChallengePlayedTests : GameTest
         }
 
         // The day's gifts come first.
-        WaitFor(() => SceneObject.FindFirst<DailyBonusPopupView>() is { Transform.LocalScale.X: 1 });
+        WaitFor(() => SceneObject.FindFirst<DailyBonusPopupView>() is { } gifts && Player.CanPress(gifts.CloseButtons[0].Object));
         player.Click(SceneObject.FindFirst<DailyBonusPopupView>()!.CloseButtons[0].Transform.Position);
         WaitFor(() => SceneObject.FindFirst<DailyBonusPopupView>() == null);
         Press("DailyChallenge");

@@ -128,7 +128,7 @@ public class OfferTests : FeatureTest
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted += levels;
         Services.Resolve<IMessageBus>().Post(new TriviaGameCompletedMessage());
         Services.Resolve<IScheduledTasksManager>().Execute().AvoidUnobserved();
-        Step(10, 0.1f);
+        Step(15, 0.1f);
     }
 
     /// The server's record, with the seconds that are left of each offer.

@@ -55,6 +55,27 @@ public class StockPopupTests : PointerTest
         Assert.Empty(SceneObject.FindAll<PopupView>());
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(10)]
+    public void Steady_clicking_answers_nothing_that_opens_by_itself(int framesBetween)
+    {
+        var result = _popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Sure?", "Really?"))
+            .AsUnasked().WaitForResult();
+        Step(3);
+        var yes = SceneObject.FindAll<TarvoButton>().Single(found => found.Name == "Yes").Transform;
+        for (var i = 0; i < 10; i++)
+        {
+            Click(yes.Position.X, yes.Position.Y);
+            Step(framesBetween - 1);
+        }
+        Assert.True(_popups.OnEscapeClickEventHandler());
+        Step(12);
+        Assert.False(result.IsCompleted);
+        Press("Yes");
+        Assert.True(ResultOf(result));
+    }
+
     [Fact]
     public void A_statement_has_one_answer()
     {
@@ -112,7 +133,7 @@ public class StockPopupTests : PointerTest
     {
         var server = new ServerStandIn(_ => new ServiceOperationError { Code = ErrorCode.SessionKilled });
         var reply = new SyncGameDataCommand(server, _popups).ExecuteAsync(new GameSyncDTO(), default);
-        Step(6);
+        Step(15);
         Assert.False(Loop.QuitRequested);
         Press("OK");
         Assert.True(Loop.QuitRequested);

@@ -169,6 +169,7 @@ public sealed class DailyBonusTests : FeatureTest
             Services.Resolve<IScheduledTasksManager>().Execute();
             Step(8);
             Assert.Equal(opens && visit == 0, Popup != null);
+            Step(8);
             if (Popup != null) Services.Resolve<IPopupsManager>().OnEscapeClickEventHandler();
             Step(8);
         }

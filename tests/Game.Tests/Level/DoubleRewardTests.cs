@@ -36,7 +36,7 @@ public class DoubleRewardTests : FeatureTest
         for (var i = 0; i < frames && Offer is null && i < 200; i++) Step(1, Frame);
         if (goesHome) SceneObject.FindFirst<TopBarView>()!.HomeButton.OnPointerClick(null!);
         else if (Offer is null) Press(SceneObject.FindFirst<SummaryView>()!.SkipButton);
-        Step(10, Frame);
+        Step(20, Frame);
         Press(Offer!.ConfirmButton);
         Step(120, Frame);
         Assert.Equal(coins + TotalCoins, Inventory.Coins);
@@ -52,7 +52,7 @@ public class DoubleRewardTests : FeatureTest
         _watchesToTheEnd = false;
         var coins = FinishLevel();
         for (var i = 0; i < 200 && Offer is null; i++) Step(1, Frame);
-        Step(10, Frame);
+        Step(20, Frame);
         Press(Offer!.ConfirmButton);
         Step(150, Frame);
         Assert.Equal(coins, Inventory.Coins);

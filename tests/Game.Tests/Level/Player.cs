@@ -147,12 +147,20 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         WaitForQuestion();
     }
 
-    /// Once it has come to rest. What explains something goes on with any tap.
+    /// Whether nothing lies over it: a popup takes no press before it can be read.
+    public static bool CanPress(SceneObject target)
+    {
+        var hits = new List<Layered>();
+        PointerInput.FindHits(Screen.FromWorld(target.Transform.Position), hits);
+        return PointerInput.FindHandler<IPointerClick>(hits.FirstOrDefault()?.Object) == target;
+    }
+
+    /// What explains something goes on with any tap.
     void Close(PopupView popup)
     {
         var name = Wagers && popup is FinalKestovarAltBetPopupView ? "Go" : "Close";
         var cross = popup is FtuePopupView ? popup.Transform : popup.Object.GetAllInChildren<TarvoButton>().FirstOrDefault(button => button.Name == name)?.Transform;
-        if (popup.Transform.LocalScale.X == 1 && cross is not null) Click(cross.Position);
+        if (cross is not null && CanPress(cross.Object)) Click(cross.Position);
         else step(1);
     }
 

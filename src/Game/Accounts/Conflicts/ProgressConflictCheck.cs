@@ -58,6 +58,7 @@ public sealed class ProgressConflictCheck(
         var conflict = new ConflictResolveViewModel(ProgressViewModel.Of(cloudProgress, cloudPurse), ProgressViewModel.Of(progress.Record, purse.Record), CanClose: false);
         return await popupsManager
             .OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict)
+            .AsUnasked()
             .WaitForResult() == ExternalAccountResolveType.TakeOld;
     }
 

@@ -36,7 +36,7 @@ public sealed class SocialConnectController(
         var topBar = getViewCommand.Execute<ITopBarView>();
         topBar.ToggleTopBarContentVisible(true);
         topBar.LeaderboardInput(false);
-        var popup = popupsManager.Open<IConnectPopupController>();
+        var popup = popupsManager.Open<IConnectPopupController>().AsUnasked();
         await popup.WaitForCloseCompleteAsync();
         return await popup.GetController().Connection == ConnectResult.SuccessAndRestart;
     }

@@ -84,7 +84,7 @@ public sealed class ConnectionManager : BaseController, IConnectionManager
     {
         if (_isUpdateAsked) return;
         _isUpdateAsked = true;
-        await _popupsManager.Open<IForceUpdatePopupController>().WaitForCloseCompleteAsync();
+        await _popupsManager.Open<IForceUpdatePopupController>().AsUnasked().WaitForCloseCompleteAsync();
         _isUpdateAsked = false;
     }
 

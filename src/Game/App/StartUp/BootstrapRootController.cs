@@ -72,7 +72,7 @@ public sealed class BootstrapRootController(
         var result = await AuthenticateShowingSpeedAsync(login);
         if (result.AnotherSessionActive)
         {
-            if (!await popupsManager.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.AlreadyPlayingModalSetup).AsOverlay().WaitForResult())
+            if (!await popupsManager.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.AlreadyPlayingModalSetup).AsOverlay().AsUnasked().WaitForResult())
             {
                 Application.Quit();
                 return;
@@ -82,7 +82,7 @@ public sealed class BootstrapRootController(
         _view.SetProgress(0.4f);
         if (result.NeedUpdateApp)
         {
-            popupsManager.Open<IForceUpdatePopupController>();
+            popupsManager.Open<IForceUpdatePopupController>().AsUnasked();
             return;
         }
         if (result.UserRegionChanged)

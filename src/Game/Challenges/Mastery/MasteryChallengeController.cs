@@ -90,7 +90,7 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     async Task<bool> AskAsync(ViewTemplate message)
     {
         var goes = await _popupsManager
-            .OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(new NotificationViewData(message, 0)).WaitForResult();
+            .OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(new NotificationViewData(message, 0)).AsUnasked().WaitForResult();
         if (!goes || IsControllerDead) return goes;
         // News of the server may have come over another popup.
         await _popupsManager.CloseAllAsync();

@@ -169,7 +169,7 @@ public sealed class MasteryChallengeViewController
         {
             var hasPrize = PlaceLook.HasPrize(place);
             var message = new NotificationViewData(hasPrize ? ViewTemplate.TopChallengeResult : ViewTemplate.CommonChallengeResult, place);
-            var wantsPrize = await _services.Popups.OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(message).AsOverlay().WaitForResult();
+            var wantsPrize = await _services.Popups.OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(message).AsOverlay().AsUnasked().WaitForResult();
             if (!hasPrize) Mastery.MarkTournamentRewardClaimed();
             else if (wantsPrize && !IsControllerDead)
             {

@@ -37,7 +37,7 @@ public sealed class LTOController : BaseController, ILTOController
     {
         _offers.RefreshActiveOffers();
         if (_offers.ActiveOffers.MaxBy(static offer => offer.RecordId) is not { } latest || !_levelBreak.TryTell($"Offer {latest.RecordId}")) return;
-        var popup = _popupsManager.Open<ILTOPopupController, ActiveOfferData>(latest);
+        var popup = _popupsManager.Open<ILTOPopupController, ActiveOfferData>(latest).AsUnasked();
         await popup.WaitForCloseCompleteAsync();
         await popup.GetController().Purchase;
     }

@@ -21,6 +21,10 @@ public interface IPopupContext<out T> : IControllerContainer<T>, IPopupFlow
 {
     /// Shows the popup above the others without hiding them. Say it right after opening.
     IPopupContext<T> AsOverlay();
+
+    /// The popup opens by itself: it hears no press before it can be read. Say it right after opening.
+    IPopupContext<T> AsUnasked();
+
     void ExecuteClose();
 }
 
@@ -30,6 +34,10 @@ public interface IPopupContextWithResult<out TController, TResult> : IController
 
     /// Shows the popup above the others without hiding them. Say it right after opening.
     IPopupContextWithResult<TController, TResult> AsOverlay();
+
+    /// The popup opens by itself: it hears no press before it can be read. Say it right after opening.
+    IPopupContextWithResult<TController, TResult> AsUnasked();
+
     void ExecuteClose(TResult result);
 }
 
@@ -55,6 +63,8 @@ public abstract class BaseContext : IPopupFlow
     public BasePopupControllerInternal ControllerInternal { get; }
 
     public bool IsOverlay { get; private set; }
+
+    public bool IsUnasked { get; protected set; }
 
     internal PopupState State { get; set; }
 
@@ -172,6 +182,12 @@ public sealed class PopupContext<T> : BasePopupContext<T>, IPopupContext<T>
         SetAsOverlay();
         return this;
     }
+
+    public IPopupContext<T> AsUnasked()
+    {
+        IsUnasked = true;
+        return this;
+    }
 }
 
 public sealed class PopupContextWithResult<TController, TResult> : BasePopupContext<TController>, IPopupContextWithResult<TController, TResult>
@@ -190,6 +206,12 @@ public sealed class PopupContextWithResult<TController, TResult> : BasePopupCont
     public IPopupContextWithResult<TController, TResult> AsOverlay()
     {
         SetAsOverlay();
+        return this;
+    }
+
+    public IPopupContextWithResult<TController, TResult> AsUnasked()
+    {
+        IsUnasked = true;
         return this;
     }
 

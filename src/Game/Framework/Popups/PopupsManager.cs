@@ -23,6 +23,9 @@ public sealed class PopupsManager(
     IBlocker blocker,
     IFader fader) : IPopupsManager, IDisposable
 {
+    /// Also longer than people wait between two clicks when they click on through everything.
+    const double ReadingSeconds = 1.2;
+
     readonly List<BaseContext> _overlays = [];
     readonly List<BaseContext> _single = [];
     readonly List<BaseContext> _requested = [];
@@ -98,7 +101,10 @@ public sealed class PopupsManager(
             if (covered is not null) await CoverAsync(covered);
             context.Enter();
             DimBelowTopmost();
+            var appeared = Time.Now;
             await context.OpenAsync();
+            // Whoever presses sooner was still playing, and begins to read after that.
+            if (context.IsUnasked) await Frames.Until(() => Time.Now >= Math.Max(appeared, PointerInput.PressedAt) + ReadingSeconds);
         }
         catch
         {

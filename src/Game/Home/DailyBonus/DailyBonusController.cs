@@ -33,6 +33,6 @@ public sealed class DailyBonusController : BaseController, IDailyBonusController
     {
         _analyticsDispatcher.LogDailyBonusPopupOpen("UserPrompted");
         _dataMapper.SetUserPrompted();
-        return _popupsManager.Open<IDailyBonusPopupController>().WaitForCloseCompleteAsync();
+        return _popupsManager.Open<IDailyBonusPopupController>().AsUnasked().WaitForCloseCompleteAsync();
     }
 }

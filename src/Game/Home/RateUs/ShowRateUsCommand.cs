@@ -84,5 +84,5 @@ public sealed class ShowRateUsCommand(
     }
 
     Task<RateUsPopupResult> AskAsync(ConfirmationViewData question) =>
-        popupsManager.OpenWithResult<IRateUsPopupController, RateUsPopupResult, ConfirmationViewData>(question).AsOverlay().WaitForResult();
+        popupsManager.OpenWithResult<IRateUsPopupController, RateUsPopupResult, ConfirmationViewData>(question).AsOverlay().AsUnasked().WaitForResult();
 }

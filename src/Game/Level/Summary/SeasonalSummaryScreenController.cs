@@ -72,7 +72,7 @@ public abstract class SeasonalSummaryScreenController<TResult>(SummaryServices s
     {
         if (!Services.AdStrategy.CanAndShouldShow(AdType.Rewarded) || !Services.LevelBreak.TryAsk()) return default;
         var multiplier = Services.Settings.DoubleRewardProfitFactor;
-        var offer = Services.PopupsManager.OpenWithResult<IRewardedAdsOfferPopupController, bool, RewardAdsOfferData>(new RewardAdsOfferData(multiplier));
+        var offer = Services.PopupsManager.OpenWithResult<IRewardedAdsOfferPopupController, bool, RewardAdsOfferData>(new RewardAdsOfferData(multiplier)).AsUnasked();
         if (!await offer.WaitForResult()) return default;
         var ad = await Services.GetViewCommand.Execute<IAdView>().ShowRewardedAdAsync(AdPlacementName.RewardedDoubleReward, CancellationToken.None);
         if (ad.Status != RewardedAdShowResult.ResultStatus.Rewarded) return default;

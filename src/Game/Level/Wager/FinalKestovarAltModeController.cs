@@ -116,7 +116,7 @@ public sealed class FinalKestovarAltModeController : SeasonalModeController, IFi
         _view.ActiveWager(true);
         var data = new WagerProposePopupData(
             _inventory.Coins, _settings.Bets, GetDifficulty(SeasonsController.GetCurrentLevelCrossword()!), _settings.MasteryPercentages);
-        var popup = _popupsManager.OpenWithResult<IFinalKestovarAltBetPopupController, FinalKestovarAltReward, WagerProposePopupData>(data).AsOverlay();
+        var popup = _popupsManager.OpenWithResult<IFinalKestovarAltBetPopupController, FinalKestovarAltReward, WagerProposePopupData>(data).AsOverlay().AsUnasked();
         popup.GetController().AnswerEvent += OnAnswer;
         var answer = await popup.WaitForResult();
         if (IsLeft) return false;
