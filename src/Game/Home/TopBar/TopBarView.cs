@@ -19,7 +19,7 @@ public sealed class TopBarView : BaseView, ITopBarView
     const int OverPopups = 2;
 
     IPlayerInventory? _inventory;
-    HighlightInfo? _lit;
+    HighlightInfo _lit = null!;
 
     public event Action? BackClick;
     public event Action? HomeClick;
@@ -59,6 +59,11 @@ public sealed class TopBarView : BaseView, ITopBarView
 
     TopBarCounter Coins => field ??= new TopBarCounter(CoinText, CoinIcon, coins => TextFormatter.CashOrCommas(coins, MaxCommasCurrency));
 
+    /// Coins are won in popups too, which dim the bar.
+    Hold CoinLight => field ??= new Hold(isLit => _lit = isLit
+        ? ObjectHighlighter.HighlightObjects([CoinIcon, CoinText.Transform], OverPopups, SortingLayerIds.Modals)
+        : ObjectHighlighter.Cleanup(_lit, []));
+
     TopBarCounter Points => field ??= new TopBarCounter(MasteryText, MasteryIcon, static points => TextFormatter.Cash(points));
 
     public void Initialize(IPlayerInventory inventory)
@@ -85,9 +90,8 @@ public sealed class TopBarView : BaseView, ITopBarView
 
     public Task UpdateCoinsAnimatedAsync(CancellationToken cancel, float duration = 0)
     {
-        // Coins are won in popups too, which dim the bar.
-        _lit = ObjectHighlighter.HighlightObjects([CoinIcon, CoinText.Transform], OverPopups, SortingLayerIds.Modals, existing: _lit);
-        return Coins.CountUpAsync(_inventory!.Coins, duration, cancel, () => ObjectHighlighter.Cleanup(_lit));
+        var light = CoinLight.Take();
+        return Coins.CountUpAsync(_inventory!.Coins, duration, cancel, light.Dispose);
     }
 
     public Task SetMetaRatingAnimatedAsync(int value, CancellationToken cancel, float duration = 0) => Points.CountUpAsync(value, duration, cancel);
