@@ -72,6 +72,26 @@ public class SeasonsPlayedTests : GameTest
         Assert.NotNull(SceneObject.FindFirst<PopupView>());
     }
 
+    /// As with the progress of another device.
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(8, 300)]
+    public void Whoever_comes_back_to_a_level_that_was_paid_plays_it_anew_and_for_a_new_wager(int level, int wager)
+    {
+        const GameInputType Style = GameInputType.CircleInput;
+        const int Coins = 1000;
+        Start(Style);
+        GoBack().PlayLevel(Style);
+        GoBack().WaitForQuestion();
+        Assert.Equal((level, Coins - wager), (Game.Resolve<ISeasonsController>().SeasonLevel, Game.Resolve<IPlayerInventory>().Coins));
+
+        Player GoBack()
+        {
+            using (var purse = Game.Resolve<IPlayerInventoryRepository>().GetUpdateBridge()) purse.Data.Coins = Coins;
+            return StartAt(season: 4, level);
+        }
+    }
+
     /// Six keys a second, with no eye for the screen.
     [Theory]
     [InlineData(0)]

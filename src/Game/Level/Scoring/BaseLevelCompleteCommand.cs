@@ -65,5 +65,7 @@ public abstract class BaseLevelCompleteCommand(
             season.CurrentSeasonNumber,
             season.CurrentProgress);
         SeasonsController.CompleteCurrentLevel();
+        // Who comes back to this level, with the progress of another device, plays it anew.
+        progress.CrosswordBalanceGuid = Guid.Empty;
     }
 }

@@ -43,6 +43,9 @@ public sealed class FinalKestovarAltLevelCompleteCommand(
             SeasonData = season,
         };
         CompleteLevel(result, progress, analyticsDispatcher, extraCoins: result.TotalCoins - coins);
+        // It was staked for this one time.
+        using var bridge = wager.GetUpdateBridge();
+        bridge.Data.CurrentCrosswordGuid = Guid.Empty;
         return result;
     }
 
