@@ -33,9 +33,11 @@ sealed class ServerFile : IDisposable
             SetAside(path, error.Message);
             Open(path);
         }
-        // The file's own number is free for us.
-        if (Read(static row => row.GetInt32(0), "PRAGMA user_version")[0] == 0) Run($"PRAGMA user_version = {(int)(DateTime.UtcNow - DateTime.UnixEpoch).TotalDays}");
-        Birthday = DateTime.UnixEpoch.AddDays(Read(static row => row.GetInt32(0), "PRAGMA user_version")[0]);
+        // The file's own number is free for us. One that lies ahead comes from a wrong clock.
+        var today = (int)(DateTime.UtcNow - DateTime.UnixEpoch).TotalDays;
+        var day = Read(static row => row.GetInt32(0), "PRAGMA user_version")[0];
+        if (day == 0 || day > today) Run($"PRAGMA user_version = {day = today}");
+        Birthday = DateTime.UnixEpoch.AddDays(day);
 
         void SetAside(string place, string reason)
         {

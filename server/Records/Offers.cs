@@ -15,6 +15,8 @@ sealed class Offers(ServerFile file, Players players, Balance balance, TimeProvi
     public JsonElement? For(Player player)
     {
         var (now, level) = (clock.GetUtcNow().UtcDateTime, players.ProgressOf(player).Level);
+        // The clock was ahead when these changed. Nobody has to wait until then.
+        file.Run("UPDATE offer SET since = ?2 WHERE player = ?1 AND since > ?2", player.Id, Moment.Write(now));
         var offers = Of(player);
         foreach (var offer in JsonSerializer.Deserialize(balance["LimitedTimeOffer"].GetProperty("Offers"), Wire.Default.OfferRuleArray)!)
         {

@@ -33,10 +33,13 @@ sealed class Tournament(ServerFile file, Players players, Balance balance, TimeP
     public bool Take(Player player, JsonElement sent)
     {
         if (JsonSerializer.Deserialize(sent, Wire.Default.MasteryRecord) is not { Progress: { } played } record) return true;
+        var known = Find(player);
+        // With a clock that was ahead, the week that still runs may have been decided: what is won now counts for the next one.
+        var runs = Week.EndAfter(known is { FinalBoard: not null } && Now < known.Ends ? known.Ends : Now);
         // Played without the server, a week can be over before it is heard of here.
-        var ends = EndOf(record.CurrentChallengeEndTime);
-        LaterWeek[] won = [new(ends, played.MetaPoints), .. (record.LaterWeeks ?? []).Select(later => later with { EndTime = EndOf(later.EndTime) })];
-        var week = Find(player) ?? Begin(player, ends);
+        var ends = EndOf(record.CurrentChallengeEndTime, runs);
+        LaterWeek[] won = [new(ends, played.MetaPoints), .. (record.LaterWeeks ?? []).Select(later => later with { EndTime = EndOf(later.EndTime, runs) })];
+        var week = known ?? Begin(player, ends);
         // The game doesn't wait for the result of a week without points.
         if (week.Points == 0 && week.Ends < ends) week = Begin(player, ends);
         var counting = won.Where(part => part.EndTime == week.Ends).ToArray();
@@ -83,9 +86,8 @@ sealed class Tournament(ServerFile file, Players players, Balance balance, TimeP
         : Begin(player, Week.EndAfter(Now));
 
     /// A week as the server counts it, whatever the clock of the game says.
-    DateTime EndOf(DateTime told)
+    static DateTime EndOf(DateTime told, DateTime runs)
     {
-        var runs = Week.EndAfter(Now);
         var ends = told == default ? runs : Week.EndAfter(told.AddMinutes(-1));
         return ends < runs ? ends : runs;
     }
@@ -122,7 +124,13 @@ sealed class Tournament(ServerFile file, Players players, Balance balance, TimeP
         return all.Skip(slowest).Take(count).OrderBy(neighbour => Chance.Of(neighbour.Name, week.Ends.Ticks + week.Group));
     }
 
-    Week? Find(Player player) => file.Read(static row => JsonSerializer.Deserialize(row.GetString(0), Wire.Default.Week)!, "SELECT json FROM week WHERE player = ?1", player.Id).FirstOrDefault();
+    /// No week ends later than the one that runs, but for a clock that was ahead.
+    Week? Find(Player player)
+    {
+        var week = file.Read(static row => JsonSerializer.Deserialize(row.GetString(0), Wire.Default.Week)!, "SELECT json FROM week WHERE player = ?1", player.Id).FirstOrDefault();
+        var runs = Week.EndAfter(Now);
+        return week?.Ends > runs ? Keep(player, week with { Ends = runs }) : week;
+    }
 
     Week Keep(Player player, Week week)
     {

@@ -98,6 +98,24 @@ public sealed class RecordsTests : ServerTest
     }
 
     [Fact]
+    public async Task After_a_clock_that_was_ahead_offers_come_again_within_days()
+    {
+        var game = NewGame();
+        await game.LoginAsync();
+        Controls.TimeTravel = TimeSpan.FromDays(365);
+        await game.PlayAsync(levels: 40);
+        Controls.TimeTravel = TimeSpan.FromDays(367);
+        Assert.DoesNotContain(OffersIn(await game.SyncAsync()), IsOpen);
+
+        Controls.TimeTravel = TimeSpan.Zero;
+        await game.SyncAsync();
+        Controls.TimeTravel = TimeSpan.FromDays(6);
+        Assert.Contains(OffersIn(await game.SyncAsync()), IsOpen);
+
+        static bool IsOpen(JsonNode offer) => (int)offer["Status"]! == 1;
+    }
+
+    [Fact]
     public async Task An_erased_player_leaves_nothing_behind()
     {
         var game = NewGame();

@@ -111,6 +111,32 @@ public sealed class TournamentTests : ServerTest
         static JsonObject Later(int week, int points) => new() { ["EndTime"] = EndOfWeek(week), ["MetaPoints"] = points };
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(40)]
+    public async Task What_was_won_with_a_clock_that_was_ahead_counts_for_the_week_that_runs(int before)
+    {
+        var game = await StartWeekAsync();
+        await WinAsync(game, before);
+        GoTo(Monday.AddDays(365));
+        var week = await AskAsync(game);
+        // A week with points waits until its result was seen.
+        if (before == 0) week["Progress"]!["MetaPoints"] = 20;
+        else week["LaterWeeks"] = new JsonArray(new JsonObject { ["EndTime"] = Monday.AddDays(370), ["MetaPoints"] = 20 });
+        await game.SyncAsync(new() { [Slot] = week.DeepClone() });
+
+        GoTo(Monday);
+        if (before > 0)
+        {
+            week["Progress"]!["ClaimedTournamentReward"] = true;
+            await game.SyncAsync(new() { [Slot] = week.DeepClone() });
+        }
+        week = await AskAsync(game);
+        Assert.Equal(
+            (20, 0, new DateTime(2030, 6, 9, 23, 59, 0, DateTimeKind.Utc)),
+            ((int)week["Progress"]!["MetaPoints"]!, (int)week["Progress"]!["FinalPlace"]!, (DateTime)week["CurrentChallengeEndTime"]!));
+    }
+
     [Fact]
     public async Task The_leaderboard_shows_the_player_beside_the_best()
     {

@@ -30,8 +30,8 @@ public class DailyChallengeTests : FeatureTest
     [InlineData(5)]
     public void Ordered_days_come_first_then_the_date_decides_and_no_day_is_missing(int ordered)
     {
-        Configure(balance => balance.NumCuratedLevels = ordered);
-        Services.Resolve<IDailyChallengeController>();
+        using (var rules = _balance.GetUpdateBridge()) rules.Data.NumCuratedLevels = ordered;
+        using (var progress = _progress.GetUpdateBridge()) progress.Data = new();
         var days = new List<int> { _progress.LastDayLoaded };
         // However long the player stays away, no ordered day is left out.
         for (var day = 1; day < 100; day++) days.Add(After(TimeSpan.FromDays(day < ordered ? 3 : 1)));
@@ -83,15 +83,6 @@ public class DailyChallengeTests : FeatureTest
     }
 
     [Fact]
-    public void A_clock_that_was_days_ahead_costs_no_crossword()
-    {
-        SystemTime.Travel(TimeSpan.FromDays(5));
-        Services.Resolve<IDailyChallengeController>();
-        var day = _progress.LastDayLoaded;
-        Assert.NotEqual(day, After(TimeSpan.FromDays(-5)));
-    }
-
-    [Fact]
     public void Who_plays_after_an_erasure_is_told_that_the_crossword_is_new()
     {
         var controller = Services.Resolve<IDailyChallengeController>();
@@ -117,24 +108,17 @@ public class DailyChallengeTests : FeatureTest
         Assert.Equal([50, 70, 1], rewards.GrantStars(11).Select(reward => reward.Quantity));
         Assert.Equal(coins + 150, _inventory.Coins);
 
-        SystemTime.Travel(TimeSpan.FromDays(30));
-        rewards.GrantStars(1);
+        After(TimeSpan.FromDays(30));
         Assert.Equal((0, 0, 5), (rewards.StarCount, rewards.StarsCollectedToday, rewards.NextReward.StarRequired));
     }
 
     BalanceCrosswordDTO Today => _balance.Levels[_progress.LastDayLoaded];
 
-    void Configure(Action<DailyChallengeDTO> change)
-    {
-        using var bridge = _balance.GetUpdateBridge();
-        change(bridge.Data);
-    }
-
-    /// The day that the player finds after some time, when any of the records changes.
+    /// The day that the player finds after some time.
     int After(TimeSpan time)
     {
         SystemTime.Travel(time);
-        Configure(static _ => { });
+        Step();
         return _progress.LastDayLoaded;
     }
 

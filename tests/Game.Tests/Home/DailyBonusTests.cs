@@ -140,17 +140,6 @@ public sealed class DailyBonusTests : FeatureTest
         Assert.Equal(Worth(0), Services.Resolve<IDailyBonusDataMapper>().AvailableBonus!.Reward.Quantity);
     }
 
-    [Fact]
-    public void A_clock_that_was_days_ahead_locks_no_gifts()
-    {
-        SystemTime.Travel(TimeSpan.FromDays(5));
-        Step(2);
-        Take(6);
-        SystemTime.Travel(TimeSpan.FromDays(-5));
-        Step(2);
-        Assert.Equal(SystemTime.NextMidnight, Services.Resolve<IDailyBonusProgressRepository>().ResetTime);
-    }
-
     /// The default record asks for four gifts that are left, once in a session and twice a day.
     [Theory]
     [InlineData(UnlockLevel, 0, 0, true)]

@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Challenges;
 
@@ -67,22 +68,49 @@ public interface IDailyChallengeSharedProgressRepository : IRepository<DailyChal
 }
 
 /// Which day's crossword the player has, and whether it is done.
-public sealed class DailyChallengeSharedProgressRepository(RecordSharing sharing)
-    : SharedRepository<DailyChallengeProgressDTO>(sharing, DataType.Dynamic, "DailyChallengeProgress"), IDailyChallengeSharedProgressRepository
+public sealed class DailyChallengeSharedProgressRepository(RecordSharing sharing, IFramePulse framePulse, IDailyChallengeBalanceRepository balance)
+    : PeriodRepository<DailyChallengeProgressDTO>(sharing, framePulse, "DailyChallengeProgress"), IDailyChallengeSharedProgressRepository
 {
+    /// From here on the days without an order are counted.
+    static readonly DateTime FirstDay = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
     public int LastDayLoaded => Data.LastDayLoaded;
     public DateTime LastDateLoaded => Data.LastDateLoaded;
     public bool CurationComplete => Data.CurationComplete;
     public bool TodayGameCompleted => Data.TodayGameCompleted;
 
-    /// An older copy from the server never undoes a day that is done.
+    /// Before the first day there is nothing to wait for. A crossword of midnight itself is yesterday's.
+    protected override DateTime GetEnd(DailyChallengeProgressDTO day) =>
+        day.LastDayLoaded == 0 ? default : day.LastDateLoaded.AddDays(1).AddTicks(-1).Date;
+
+    protected override void SetEnd(DailyChallengeProgressDTO day, DateTime end) => day.LastDateLoaded = end.AddTicks(-1);
+
+    protected override void BeginAnew(DailyChallengeProgressDTO day)
+    {
+        (day.LastDateLoaded, day.TodayGameCompleted) = (SystemTime.Now, false);
+        if (day.CurationComplete) day.LastDayLoaded = GetDayOfCycle();
+        else
+        {
+            day.LastDayLoaded++;
+            day.CurationComplete = day.LastDayLoaded > balance.NumCuratedLevels;
+            if (!balance.Levels.ContainsKey(day.LastDayLoaded)) day.LastDayLoaded = GetDayOfCycle();
+        }
+    }
+
     protected override void HandleNewData(ref DailyChallengeProgressDTO data)
     {
-        if (data.LastDayLoaded == 0) (data.LastDayLoaded, data.LastDateLoaded, data.TodayGameCompleted) = (1, SystemTime.Now, false);
-        else if (data.LastDateLoaded == LastDateLoaded && !data.TodayGameCompleted && TodayGameCompleted)
-        {
-            data.TodayGameCompleted = true;
-            AddSendDataAction();
-        }
+        base.HandleNewData(ref data);
+        // An older copy from the server never undoes a day that is done.
+        if (data.LastDateLoaded != LastDateLoaded || data.TodayGameCompleted || !TodayGameCompleted) return;
+        data.TodayGameCompleted = true;
+        AddSendDataAction();
+    }
+
+    /// The date picks one of the days without an order, or one of all when there are only ordered ones.
+    int GetDayOfCycle()
+    {
+        var days = balance.Levels.Keys.Where(day => day > balance.NumCuratedLevels).Order().ToList();
+        if (days.Count == 0) days = [.. balance.Levels.Keys.Order()];
+        return days.Count > 0 ? days[((int)(SystemTime.Now - FirstDay).TotalDays + 1) % days.Count] : balance.NumCuratedLevels + 1;
     }
 }

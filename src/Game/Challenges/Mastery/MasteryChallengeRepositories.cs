@@ -37,10 +37,20 @@ public interface IMCProgressRepository : IRepository<PlayerMasteryChallengeProgr
 }
 
 /// The player's week, in part told by the server.
-public sealed class MCProgressRepository(RecordSharing sharing)
-    : SharedRepository<PlayerMasteryChallengeProgressDTO>(sharing, DataType.Dynamic, "MasteryChallenge"), IMCProgressRepository
+public sealed class MCProgressRepository(RecordSharing sharing, IFramePulse framePulse)
+    : PeriodRepository<PlayerMasteryChallengeProgressDTO>(sharing, framePulse, "MasteryChallenge"), IMCProgressRepository
 {
     public PlayerMasteryChallengeDTO? Standing => Data.Progress;
     public int CurrentPlace => Data.CurrentPlace;
     public DateTime CurrentChallengeEndTime => Data.CurrentChallengeEndTime;
+
+    /// For a server whose clock is some hours ahead, the next week may have begun on a Sunday.
+    protected override DateTime LatestEnd => MCDataMapper.GetWeekEnd(SystemTime.Now.AddDays(1));
+
+    protected override DateTime GetEnd(PlayerMasteryChallengeProgressDTO week) => week.CurrentChallengeEndTime;
+
+    protected override void SetEnd(PlayerMasteryChallengeProgressDTO week, DateTime end) => week.CurrentChallengeEndTime = end;
+
+    /// First the player sees how it has ended.
+    protected override void BeginAnew(PlayerMasteryChallengeProgressDTO week) { }
 }

@@ -27,8 +27,6 @@ public interface IDailyChallengeRewardsController : IController
 /// Counts the stars of thirty days and pays for each tier that they reach.
 public sealed class DailyChallengeRewardsController : BaseController, IDailyChallengeRewardsController
 {
-    const int NumDaysInRewardMonth = 30;
-
     readonly IDailyChallengeRewardsBalanceRepository _balance;
     readonly IDailyChallengeRewardsProgressRepository _progress;
     readonly IPlayerInventory _inventory;
@@ -38,16 +36,11 @@ public sealed class DailyChallengeRewardsController : BaseController, IDailyChal
         IDailyChallengeRewardsBalanceRepository balance,
         IDailyChallengeRewardsProgressRepository progress,
         IPlayerInventory inventory,
-        ISeasonsController seasons)
-    {
-        (_balance, _progress, _inventory, _seasons) = (balance, progress, inventory, seasons);
-        ResetIfElapsed();
-        Listen(() => _progress.Changed += ResetIfElapsed, () => _progress.Changed -= ResetIfElapsed);
-    }
+        ISeasonsController seasons) => (_balance, _progress, _inventory, _seasons) = (balance, progress, inventory, seasons);
 
     public int StarCount => _progress.StarCount;
 
-    public int DayOfMonth => (int)Math.Floor(NumDaysInRewardMonth - SystemTime.TimeUntil(_progress.MonthlyRewardExpiration).TotalDays);
+    public int DayOfMonth => (int)Math.Floor(DailyChallengeRewardsProgressRepository.DaysInMonth - SystemTime.TimeUntil(_progress.MonthlyRewardExpiration).TotalDays);
 
     public int LastStarCountClaimed => _progress.LastStarCountClaimed;
 
@@ -77,12 +70,4 @@ public sealed class DailyChallengeRewardsController : BaseController, IDailyChal
     }
 
     bool IsClaimable(BalanceMonthlyStartCountDTO tier) => LastStarCountClaimed < tier.StarRequired && tier.StarRequired <= StarCount;
-
-    void ResetIfElapsed()
-    {
-        if (SystemTime.Now < _progress.MonthlyRewardExpiration) return;
-        using var bridge = _progress.GetUpdateBridge();
-        (bridge.Data.StarCount, bridge.Data.LastStarCountClaimed, bridge.Data.StarsCollectedToday) = (0, 0, 0);
-        bridge.Data.MonthlyRewardExpiration = SystemTime.LastMidnight.AddDays(NumDaysInRewardMonth);
-    }
 }

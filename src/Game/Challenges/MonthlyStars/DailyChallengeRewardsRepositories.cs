@@ -1,4 +1,5 @@
 using KestovarWords.Data;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Challenges;
 
@@ -27,12 +28,23 @@ public interface IDailyChallengeRewardsProgressRepository : IRepository<DailyCha
     DateTime MonthlyRewardExpiration { get; }
 }
 
-/// The stars that the player has collected this month.
-public sealed class DailyChallengeRewardsProgressRepository(RecordSharing sharing)
-    : SharedRepository<DailyChallengeRewardsProgressDTO>(sharing, DataType.Dynamic, "DailyChallengeRewards"), IDailyChallengeRewardsProgressRepository
+/// The stars that the player has collected in thirty days.
+public sealed class DailyChallengeRewardsProgressRepository(RecordSharing sharing, IFramePulse framePulse)
+    : PeriodRepository<DailyChallengeRewardsProgressDTO>(sharing, framePulse, "DailyChallengeRewards"), IDailyChallengeRewardsProgressRepository
 {
+    public const int DaysInMonth = 30;
+
     public int StarCount => Data.StarCount;
     public int LastStarCountClaimed => Data.LastStarCountClaimed;
     public int StarsCollectedToday => Data.StarsCollectedToday;
     public DateTime MonthlyRewardExpiration => Data.MonthlyRewardExpiration;
+
+    protected override DateTime LatestEnd => SystemTime.LastMidnight.AddDays(DaysInMonth);
+
+    protected override DateTime GetEnd(DailyChallengeRewardsProgressDTO month) => month.MonthlyRewardExpiration;
+
+    protected override void SetEnd(DailyChallengeRewardsProgressDTO month, DateTime end) => month.MonthlyRewardExpiration = end;
+
+    protected override void BeginAnew(DailyChallengeRewardsProgressDTO month) =>
+        (month.MonthlyRewardExpiration, month.StarCount, month.LastStarCountClaimed, month.StarsCollectedToday) = (LatestEnd, 0, 0, 0);
 }

@@ -36,11 +36,10 @@ public interface IRewardedAdProgressRepository : IRepository<RewardedAdProgressD
     DateTime LastTimeAdWatched { get; }
 }
 
-/// The ads that the player has watched today. It counts anew after each midnight.
-public sealed class RewardedAdProgressRepository : SharedRepository<RewardedAdProgressDTO>, IRewardedAdProgressRepository
+/// The ads that the player has watched today.
+public sealed class RewardedAdProgressRepository(RecordSharing sharing, IFramePulse framePulse)
+    : PeriodRepository<RewardedAdProgressDTO>(sharing, framePulse, "RewardedAd"), IRewardedAdProgressRepository
 {
-    readonly IFramePulse _framePulse;
-
     public int NumAdsWatched => Data.NumAdsWatched;
 
     public int NumGetCashAdsWatched => Data.NumGetCashAdsWatched;
@@ -57,29 +56,12 @@ public sealed class RewardedAdProgressRepository : SharedRepository<RewardedAdPr
 
     public DateTime LastTimeAdWatched => Data.LastTimeAdWatched;
 
-    public RewardedAdProgressRepository(RecordSharing sharing, IFramePulse framePulse) : base(sharing, DataType.Dynamic, "RewardedAd")
-    {
-        _framePulse = framePulse;
-        _framePulse.TickEvent += OnTick;
-    }
+    protected override DateTime GetEnd(RewardedAdProgressDTO day) => day.LastTimeAdWatched.Date.AddDays(1);
 
-    public override void Dispose()
-    {
-        _framePulse.TickEvent -= OnTick;
-        base.Dispose();
-    }
+    protected override void SetEnd(RewardedAdProgressDTO day, DateTime end) => day.LastTimeAdWatched = end.AddDays(-1);
 
-    protected override void HandleNewData(ref RewardedAdProgressDTO data)
-    {
-        if (data.LastTimeAdWatched >= SystemTime.LastMidnight) return;
-        data.NumAdsWatched = data.NumGetCashAdsWatched = 0;
-        data.LastTimeAdWatched = SystemTime.LastMidnight;
-    }
-
-    void OnTick(float seconds)
-    {
-        if (LastTimeAdWatched < SystemTime.LastMidnight) Apply(Data);
-    }
+    protected override void BeginAnew(RewardedAdProgressDTO day) =>
+        (day.LastTimeAdWatched, day.NumAdsWatched, day.NumGetCashAdsWatched) = (SystemTime.LastMidnight, 0, 0);
 }
 
 public interface IGameRewardedAd

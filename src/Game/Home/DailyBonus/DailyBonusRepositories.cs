@@ -41,42 +41,17 @@ public interface IDailyBonusProgressRepository : IRepository<DailyBonusProgressD
     DateTime ResetTime { get; }
 }
 
-/// The gifts taken today. It counts anew from each midnight.
-public sealed class DailyBonusProgressRepository : SharedRepository<DailyBonusProgressDTO>, IDailyBonusProgressRepository
+/// The gifts taken today.
+public sealed class DailyBonusProgressRepository(RecordSharing sharing, IFramePulse framePulse)
+    : PeriodRepository<DailyBonusProgressDTO>(sharing, framePulse, "DailyBonus"), IDailyBonusProgressRepository
 {
-    readonly IFramePulse _framePulse;
-
     public int RewardsClaimed => Data.BonusesClaimed;
     public int TimesPrompted => Data.TimesPrompted;
     public DateTime ResetTime => Data.ResetTime;
 
-    public DailyBonusProgressRepository(RecordSharing sharing, IFramePulse framePulse) : base(sharing, DataType.Dynamic, "DailyBonus")
-    {
-        BeginDay(Data);
-        _framePulse = framePulse;
-        _framePulse.TickEvent += OnTick;
-    }
+    protected override DateTime GetEnd(DailyBonusProgressDTO day) => day.ResetTime;
 
-    public override void Dispose()
-    {
-        _framePulse.TickEvent -= OnTick;
-        base.Dispose();
-    }
+    protected override void SetEnd(DailyBonusProgressDTO day, DateTime end) => day.ResetTime = end;
 
-    protected override void HandleNewData(ref DailyBonusProgressDTO data) => BeginDay(data);
-
-    protected override void OnReset() => BeginDay(Data);
-
-    void OnTick(float seconds)
-    {
-        if (ResetTime <= SystemTime.Now || ResetTime > SystemTime.NextMidnight) Apply(Data);
-    }
-
-    static void BeginDay(DailyBonusProgressDTO data)
-    {
-        // A clock that was days ahead, and has been set right, must not lock the gifts until then.
-        if (data.ResetTime > SystemTime.NextMidnight) data.ResetTime = SystemTime.NextMidnight;
-        if (data.ResetTime > SystemTime.Now) return;
-        (data.ResetTime, data.TimesPrompted, data.BonusesClaimed) = (SystemTime.NextMidnight, 0, 0);
-    }
+    protected override void BeginAnew(DailyBonusProgressDTO day) => (day.ResetTime, day.TimesPrompted, day.BonusesClaimed) = (LatestEnd, 0, 0);
 }
