@@ -23,10 +23,9 @@ public sealed class Desk : IDisposable
     {
         // Without "-noreset" it throws everybody out when its last guest leaves: the hand would take the window manager with it.
         _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp", "-noreset");
-        var display = ":" + _screen.StandardOutput.ReadLine();
-        Environment.SetEnvironmentVariable("DISPLAY", display);
-        // Native code has an environment of its own.
-        SDL3.SDL_setenv_unsafe("DISPLAY", display, 1);
+        SetVariable("DISPLAY", ":" + _screen.StandardOutput.ReadLine());
+        // Nobody listens, and the system's sound may be half installed and complain.
+        SetVariable("SDL_AUDIO_DRIVER", "dummy");
         _windows = Start("openbox");
         // It moves what it finds when it comes, under the hand that is using it.
         while (Hand("get_num_desktops") is "" or "0")
@@ -34,6 +33,13 @@ public sealed class Desk : IDisposable
             if (_windows.HasExited) throw new InvalidOperationException($"The window manager has gone: {_windows.StandardError.ReadToEnd()}");
             Thread.Sleep(10);
         }
+    }
+
+    static void SetVariable(string name, string value)
+    {
+        Environment.SetEnvironmentVariable(name, value);
+        // Native code has an environment of its own.
+        SDL3.SDL_setenv_unsafe(name, value, 1);
     }
 
     public static Process Start(string program, params string[] arguments) =>

@@ -35,7 +35,7 @@ public sealed class ProgramTests
         Assert.Equal(0, game.ExitCode);
     }
 
-    static void Terminate(Process game) => Process.Start("kill", ["-TERM", $"{game.Id}"]).WaitForExit();
+    static void Terminate(Process game) => Desk.Start("sh", "-c", $"kill {game.Id}").WaitForExit();
 
     static async Task<string> TypeAsync(string how, int opening)
     {
