@@ -15,7 +15,7 @@ static class DataFolder
     static FileStream? _lock;
 
     public static string Default(string name) =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), name);
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), name);
 
     /// Whether a game is open with this folder.
     public static bool IsInUse(string folder)
