@@ -6,40 +6,50 @@ using KestovarWords.Engine;
 namespace KestovarWords.Desktop;
 
 /// The server that comes with the game: it runs beside it and ends with it, however that ends.
-sealed class CompanionServer : IDisposable
+sealed class CompanionServer(string program) : IDisposable
 {
-    static readonly string Program = Path.Combine(AppContext.BaseDirectory, "server", OperatingSystem.IsWindows() ? "kestovar-server.exe" : "kestovar-server");
+    /// A busy machine needs some seconds to start it. One that takes longer hangs, and the player is let in without it.
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20), FirstPause = TimeSpan.FromSeconds(1);
 
     Process? _process;
 
-    /// Whether one was built for this program.
-    public static bool IsThere => File.Exists(Program);
+    public CompanionServer() : this(Path.Combine(AppContext.BaseDirectory, "server", OperatingSystem.IsWindows() ? "kestovar-server.exe" : "kestovar-server")) { }
 
-    /// Done when the server listens, or when it never will.
+    /// Whether one was built for this game.
+    public bool IsThere => File.Exists(program);
+
+    /// Done when the server listens, or when it isn't worth waiting for.
     public Task Ready { get; private set; } = Task.CompletedTask;
 
     /// Gives the server's address before anybody listens there: the game goes on at once, and finds also a server that is late.
     public string Start(string dataFolder)
     {
         var address = $"http://127.0.0.1:{FreePort()}";
-        Ready = Task.Run(() => RunAsync("--as-companion", "--address", address,
+        var listening = new TaskCompletionSource();
+        var running = Task.Run(() => RunAsync(listening, "--as-companion", "--address", address,
             "--file", Path.Combine(dataFolder, "server.sqlite"), "--log", Path.Combine(dataFolder, "server.log")));
+        Ready = Task.WhenAny(listening.Task, running, Task.Delay(Patience));
         return address;
     }
 
     /// The end of its input tells the server that the game is gone. A game that is killed tells it too.
     public void Dispose() => _process?.Dispose();
 
-    async Task RunAsync(params string[] arguments)
+    /// Somebody may end the server by force: the game finds it again at the same address. One that keeps dying is left alone for longer each time.
+    async Task RunAsync(TaskCompletionSource listening, params string[] arguments)
     {
         try
         {
-            _process = Process.Start(new ProcessStartInfo(Program, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
-            // One that never listened wouldn't the next time either.
-            if (await _process.StandardOutput.ReadLineAsync() is null) return;
-            // Somebody may end it by force. The game finds it again at the same address.
-            _process.Exited += (_, _) => RunAsync(arguments).AvoidUnobserved();
-            _process.EnableRaisingEvents = true;
+            for (var pause = TimeSpan.Zero; ; pause = pause * 2 + FirstPause)
+            {
+                using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
+                _process = process;
+                // One that never listened wouldn't the next time either.
+                if (await process.StandardOutput.ReadLineAsync() is null) return;
+                listening.TrySetResult();
+                await process.WaitForExitAsync();
+                await Task.Delay(pause);
+            }
         }
         catch (Exception error)
         {

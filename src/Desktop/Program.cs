@@ -33,7 +33,7 @@ static int Remind(string folder)
 static RemoteSettings FindServer(Arguments arguments, CompanionServer server)
 {
     var address = arguments.IsOffline ? ""
-        : arguments.Server ?? (CompanionServer.IsThere ? server.Start(Path.GetDirectoryName(Application.PersistentDataPath)!) : null);
+        : arguments.Server ?? (server.IsThere ? server.Start(Path.GetDirectoryName(Application.PersistentDataPath)!) : null);
     if (address is null) return new RemoteSettings([]);
     BuildSettings.Instance.Environments.Add(new() { Name = "Development", Type = EnvironmentType.Development, Url = address, ApiVersion = 1 });
     return new RemoteSettings(new() { [Application.Version] = nameof(EnvironmentType.Development) }, server.Ready);

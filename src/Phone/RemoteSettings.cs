@@ -5,9 +5,6 @@ namespace KestovarWords.Phone;
 /// Settings that the program has brought along. They are complete at once, or as soon as what they tell of is ready.
 public sealed class RemoteSettings(Dictionary<string, string> settings, Task? ready = null) : IRemoteSettings
 {
-    /// Rather an incomplete start than a loading screen that never ends.
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
-
     public event Action? Completed;
 
     public void ForceUpdate() => UpdateAsync().AvoidUnobserved();
@@ -16,7 +13,7 @@ public sealed class RemoteSettings(Dictionary<string, string> settings, Task? re
 
     async Task UpdateAsync()
     {
-        await Task.WhenAny(ready ?? Task.CompletedTask, Task.Delay(Patience));
+        if (ready is not null) await ready;
         Completed?.Invoke();
     }
 }
