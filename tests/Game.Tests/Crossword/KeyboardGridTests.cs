@@ -36,18 +36,22 @@ public class KeyboardGridTests : PointerTest
             Events.AddRange(state.SolvedWords.Select(word => word.WordString));
         };
         var keyboard = panel.Get<KeyboardInputView>()!;
-        keyboard.OnCharacterTypedEvent += _grid.Type;
+        keyboard.OnCharacterClickEvent += letter => _grid.SetSelectedLetter(letter);
         keyboard.EnableInput(true);
         keyboard.Show();
         _grid.Show();
         Step(10);
     }
 
+    /// Letters, a < for Backspace, the number of a cell to touch, a ! if that shall light it, and a blank for a pause.
     void Strike(string keys)
     {
         foreach (var key in keys)
         {
-            if (key == '<') _grid.BackspaceInvoke();
+            if (key == ' ') Step(10);
+            else if (key == '!') _grid.ForceSolveSelectedLetter();
+            else if (char.IsDigit(key)) SceneObject.FindAll<LetterView>().ElementAt(key - '0').OnPointerClick(new PointerEvent());
+            else if (key == '<') _grid.BackspaceInvoke();
             else Keyboard.ReportLetter(key, released: false);
             Keyboard.ReportLetter(key, released: true);
             Step();
@@ -80,9 +84,30 @@ public class KeyboardGridTests : PointerTest
     [InlineData("....", "SOEPSOAP", "not SOEP, SOAP")]
     [InlineData("S..P", "OESOA", "not SOEP, SOAP")]
     [InlineData("....", "SOEP<<<<SOAP", "not SOEP, SOAP")]
-    public void A_word_is_typed_whole_or_without_its_lit_beginning(string lit, string typed, string told)
+    [InlineData("....", "SOAE<P", "not SOAE, SOAP")]
+    [InlineData("....", "SOEP<<AP", "not SOEP, SOAP")]
+    [InlineData("...P", "SOEP<<AP", "not SOEP, SOAP")]
+    [InlineData("....", "SOEP2A", "not SOEP, SOAP")]
+    [InlineData("....", "SIEP1<OA", "not SIEP, not SOEP, SOAP")]
+    [InlineData("....", "SOEP<<2<O2AP", "not SOEP, SOAP")]
+    [InlineData("....", "SE!1AP", "SOAP")]
+    [InlineData("....", "SOET!0<<AP", "not SOET, SOAP")]
+    public void A_word_lights_up_however_it_is_typed_and_mended(string lit, string typed, string told)
     {
         Open(("SOAP", lit), ("PIE", "..."));
+        Strike(typed);
+        Assert.Equal(told, TakeEvents());
+    }
+
+    /// The letter after a lit end may belong to either word, and only the next ones tell.
+    [Theory]
+    [InlineData("NOSE", "...E", "ESSAY", "..S..", "NOSE SAY", "NOSE, ESSAY")]
+    [InlineData("NOSE", "...E", "ESSAY", "..S..", "NOS ESSAY", "NOSE, ESSAY")]
+    [InlineData("ARIA", "...A", "PIE", "...", "ARXARI", "not ARXA, ARIA")]
+    [InlineData("ARIA", "...A", "PIE", "...", "ARXAARIAPIE", "not ARXA, ARIA, PIE")]
+    public void No_struck_letter_gets_lost_between_two_words(string first, string lit, string second, string litThere, string typed, string told)
+    {
+        Open((first, lit), (second, litThere));
         Strike(typed);
         Assert.Equal(told, TakeEvents());
     }

@@ -19,7 +19,6 @@ public class KeyboardInputTests : PointerTest
         _keyboard = new KeyboardInputController(_panel);
         _keyboard.OnCharacterClickEvent += letter => Events.Add(letter.ToString());
         _keyboard.OnBackspaceClickEvent += () => Events.Add("back");
-        _keyboard.OnCharacterTypedEvent += letter => Events.Add(letter.ToString());
         _keyboard.EnableInput(true);
         Step(5);
     }

@@ -52,7 +52,7 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
     where TLetter : BaseLetterController
     where TWord : BaseWordController<TLetter>
 {
-    readonly StaticSelector<TWord> _selector;
+    readonly Selector<TWord> _selector;
     readonly CancellationTokenSource _cancellationToken = new();
     readonly Hold _block;
     TWord? _activeWord;
@@ -104,7 +104,7 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
         View = getViewCommand.Execute<IGridView>();
         View.Init(SizeX, SizeY);
         Build();
-        _selector = new StaticSelector<TWord>(Words, static word => !word.IsSolved);
+        _selector = new Selector<TWord>(Words, static word => !word.IsSolved);
         foreach (var cell in Cells) cell.ClickEvent += OnLetterClick;
         foreach (var word in Words) word.FilledEvent += OnWordFilled;
     }

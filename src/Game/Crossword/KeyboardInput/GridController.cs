@@ -7,13 +7,7 @@ public sealed class State : BaseState;
 
 public interface IGridController : IBaseGridController<State>
 {
-    /// The cell on which typing acts.
-    BaseLetterController? SelectedLetter { get; }
-
     Task SetSelectedLetter(char letter);
-
-    /// The same for players who type without looking: the first letter after a wrong word begins it anew.
-    void Type(char letter);
 
     Task BackspaceInvoke();
 }
@@ -28,55 +22,32 @@ public sealed class GridController(
     /// After a longer pause a player has seen that the word is finished.
     const double Pause = 0.8;
 
-    /// The end of a word that is full without it, and what was struck of that: who types words whole strikes it all the same.
-    string _needless = "", _skipped = "";
+    /// The lit end of a word that is full without it: who types words whole strikes it all the same.
+    string _needless = "";
 
     double _lastTime;
 
-    public BaseLetterController? SelectedLetter => ActiveWord?.ActiveLetter;
-
-    public Task SetSelectedLetter(char letter) => TakeAsync(letter, beginsAnew: false);
-
-    public void Type(char letter) => TakeAsync(letter, beginsAnew: true).AvoidUnobserved();
-
-    async Task TakeAsync(char letter, bool beginsAnew)
+    public async Task SetSelectedLetter(char letter)
     {
         using var block = Block();
-        if (!TrySkip(letter)) Write(letter, beginsAnew);
-        await UpdateBoard();
-    }
-
-    bool TrySkip(char letter)
-    {
-        if (Time.Now - _lastTime > Pause) (_needless, _skipped) = ("", "");
+        if (Time.Now - _lastTime > Pause) _needless = "";
         _lastTime = Time.Now;
-        if (!_needless.StartsWith(letter)) return false;
-        _needless = _needless[1..];
-        _skipped += letter;
-        return true;
-    }
-
-    void Write(char letter, bool beginsAnew)
-    {
-        if (ActiveWord is not { IsSolved: false } word) return;
-        word.MakeRoom(beginsAnew);
-        var skipped = _skipped;
-        _skipped = "";
-        if (skipped.Length > 0 && word.IsMeantBy(skipped, letter))
+        if (ActiveWord is { IsSolved: false } word)
         {
-            foreach (var earlier in skipped) word.FillActiveLetter(earlier);
-            Write(letter, beginsAnew);
-            return;
+            word.Type(letter, _needless);
+            _needless = word.NeedlessEnd;
         }
-        word.FillActiveLetter(letter);
-        _needless = word.IsFull ? word.NeedlessEnd : "";
+        await UpdateBoard();
     }
 
     public async Task BackspaceInvoke()
     {
         using var block = Block();
-        (_needless, _skipped) = ("", "");
-        ActiveWord?.ClearActiveLetter();
+        if (ActiveWord is { IsSolved: false } word)
+        {
+            word.Erase();
+            _needless = word.NeedlessEnd;
+        }
         await UpdateBoard();
     }
 

@@ -6,9 +6,6 @@ public interface IKeyboardInputController : IBaseInputController
 {
     event Action<char>? OnCharacterClickEvent;
     event Action? OnBackspaceClickEvent;
-
-    /// The letter came from the desktop's keyboard.
-    event Action<char>? OnCharacterTypedEvent;
 }
 
 /// Hands what is typed on the screen to the level.
@@ -18,14 +15,12 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
 
     public event Action<char>? OnCharacterClickEvent;
     public event Action? OnBackspaceClickEvent;
-    public event Action<char>? OnCharacterTypedEvent;
 
     public KeyboardInputController(IKeyboardInputView view)
     {
         _view = view;
         Listen(() => _view.OnCharacterClickEvent += OnCharacter, () => _view.OnCharacterClickEvent -= OnCharacter);
         Listen(() => _view.OnBackspaceClickEvent += OnBackspace, () => _view.OnBackspaceClickEvent -= OnBackspace);
-        Listen(() => _view.OnCharacterTypedEvent += OnTyped, () => _view.OnCharacterTypedEvent -= OnTyped);
         _view.Show().AvoidUnobserved();
     }
 
@@ -37,8 +32,6 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
     void OnCharacter(char letter) => OnCharacterClickEvent?.Invoke(letter);
 
     void OnBackspace() => OnBackspaceClickEvent?.Invoke();
-
-    void OnTyped(char letter) => OnCharacterTypedEvent?.Invoke(letter);
 
     protected override void OnDispose() => _view.Hide().AvoidUnobserved();
 }

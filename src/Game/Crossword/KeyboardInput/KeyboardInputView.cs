@@ -10,9 +10,6 @@ public interface IKeyboardInputView : IView
     event Action<char>? OnCharacterClickEvent;
     event Action? OnBackspaceClickEvent;
 
-    /// The letter came from the desktop's keyboard.
-    event Action<char>? OnCharacterTypedEvent;
-
     void EnableInput(bool enabled);
     Task Show();
     Task Hide();
@@ -44,7 +41,6 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
 
     public event Action<char>? OnCharacterClickEvent;
     public event Action? OnBackspaceClickEvent;
-    public event Action<char>? OnCharacterTypedEvent;
 
     public KeyboardButton[] LetterButtons { get; set; } = [];
     public TarvoButton BackspaceButton { get; set; } = null!;
@@ -149,7 +145,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
         _struck = Array.Find(LetterButtons, button => button.Letter == key);
         _struck?.Strike();
         if (key != _held) _struck?.LetGo();
-        OnCharacterTypedEvent?.Invoke(key);
+        OnCharacterClickEvent?.Invoke(key);
     }
 
     /// The desktop's keys press only what a finger could. While a word is being judged, the level itself keeps fingers off.

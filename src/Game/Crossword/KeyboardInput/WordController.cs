@@ -5,123 +5,91 @@ namespace KestovarWords.Crossword.KeyboardInput;
 public interface IWordController : IController;
 
 /// An answer into which the player types: it has a cursor and is judged whenever no cell is empty.
-public sealed class WordController : BaseWordController<LetterController>, IWordController
+public sealed class WordController(WordInfo info) : BaseWordController<LetterController>(info), IWordController
 {
-    readonly Selector<LetterController> _cursor;
-    LetterController? _activeLetter;
-
-    /// The cell shown as the cursor: the active one, or the next unsolved one behind it.
-    LetterController? _highlightedLetter;
-
-    /// The player has put the cursor into a wrong answer, to mend single letters.
-    bool _isMended;
-
-    /// Nothing was struck since the word was chosen. It may hold letters of a crossing word that was answered wrongly.
-    bool _isUntouched;
-
-    /// What was struck since the cursor was put where typing began. Players strike lit letters or leave them out, and where a letter
-    /// stands twice only the next ones tell which: so all of it is compared with both.
+    /// All that was struck since typing began, laid over the cells anew at each key.
     string _struck = "";
 
-    /// The cells from there on: all of them, and those that were dark.
-    LetterController[] _all = [], _dark = [];
+    /// The cells from where typing began, round the word.
+    LetterController[] _cells = [];
 
-    public WordController(WordInfo info) : base(info) => _cursor = new Selector<LetterController>(Letters);
+    /// What these cells keep of earlier letters, if the player has chosen where to type. Else the first key clears the word.
+    char[]? _kept;
 
-    /// The cell on which typing acts; it may be a solved one.
-    public LetterController? ActiveLetter
+    /// The player has chosen a cell of a wrong answer, to mend single letters.
+    bool _isMended;
+
+    /// The end of the word before that may still be struck.
+    string _late = "";
+
+    LetterController? _cursor;
+
+    /// What may still be struck after a full word by players who type it whole: its lit end.
+    public string NeedlessEnd => IsFull ? Typing.Rest(Path, Lit, _struck) : _struck == "" ? _late : "";
+
+    /// All letters that may be struck, and which of them may be left out.
+    string Path => _late + string.Concat(_cells.Select(cell => cell.Answer));
+
+    bool[] Lit => [.. _late.Select(_ => true), .. _cells.Select(cell => cell.Solved)];
+
+    bool IsFull => Array.TrueForAll(Letters, static letter => letter.Filled);
+
+    public void Type(char letter, string needless)
     {
-        get => _activeLetter;
-        private set
+        if (_struck == "") _late = needless;
+        else if (IsFull && !_isMended)
         {
-            if (_activeLetter == value) return;
-            _activeLetter = value;
-            ShowCursor();
+            if (needless.StartsWith(letter))
+            {
+                _struck += letter;
+                return;
+            }
+            // A wrong answer begins anew, perhaps with what was taken for its lit end.
+            var end = string.Concat(_struck.Skip(Lay().Count(place => place <= Array.FindLastIndex(_cells, IsOpen))));
+            Begin();
+            (_late, _struck) = (end, end);
         }
+        _struck += letter;
+        if (Lay()[^1] == _cells.Length) BeginAt(_cursor!, letter.ToString());
+        Show();
     }
 
-    public bool IsFull => Array.TrueForAll(Letters, static letter => letter.Filled);
-
-    /// The lit end of a full word that a player still strikes who types it whole.
-    public string NeedlessEnd => Spells(_all, _struck) && Array.TrueForAll(_all[_struck.Length..], static letter => letter.Solved)
-        ? WordString[(Letters.Length - _all.Length + _struck.Length)..]
-        : "";
+    /// Takes away what was struck last, or the letter at the cursor or before it if nothing was.
+    public void Erase()
+    {
+        if (_struck != "")
+        {
+            // The letter that it had replaced doesn't come back.
+            if (_kept is not null && Lay()[^1] is >= 0 and var place) _kept[place] = LetterController.Empty;
+            _struck = _struck[..^1];
+            Show();
+            return;
+        }
+        if (_cursor is not { Filled: true }) PutCursorOn(Array.FindLast(From(_cursor!), IsOpen));
+        _cursor!.Write(LetterController.Empty);
+        if (!Array.Exists(Letters, static letter => letter is { Filled: true, Solved: false })) Begin();
+        else if (_kept is not null) BeginAt(_cursor);
+    }
 
     public override void SelectLetter(LetterController letter)
     {
-        if (!Letters.Contains(letter) || !_cursor.TryChangeHead(letter, IsOpen)) return;
-        ActiveLetter = _cursor.Head;
-        (_isMended, _isUntouched) = (IsFull, false);
-        BeginTyping();
-    }
-
-    /// Whether only earlier letters make sense of the next one: the word begins with them, or they are all that it lacked.
-    public bool IsMeantBy(string earlier, char next)
-    {
-        return _isUntouched && !Fits($"{next}") && (Fits(earlier + next) || _dark.Length == earlier.Length && Spells(_dark, earlier));
-
-        bool Fits(string struck) => Spells(_dark, struck) || Spells(_all, struck);
-    }
-
-    /// Writes into the active cell and moves on. Typing over a revealed letter is allowed and writes nothing.
-    public void FillActiveLetter(char letter)
-    {
-        var before = _struck;
-        _struck += letter;
-        if (Spells(_dark, _struck)) PutCursorOn(_dark[before.Length]);
-        else if (before.Length < _all.Length && Spells(_all, before))
-        {
-            if (Spells(_dark, before)) TakeBackDoubles(before.Length);
-            PutCursorOn(_all[before.Length]);
-        }
-        WriteAndMoveOn(letter);
-        _isUntouched = false;
-        if (!Spells(_dark, _struck) && !Spells(_all, _struck)) BeginTyping();
-    }
-
-    public void ClearActiveLetter()
-    {
-        // Typing may begin on a lit cell; erasing begins where the cursor is seen.
-        if (ActiveLetter is { Solved: true } && ActiveLetter == Letters[0] && !IsFull) GoToCursor();
-        if (ActiveLetter is not { Filled: true, Solved: false } && _cursor.MoveBackward(IsOpen)) ActiveLetter = _cursor.Head;
-        if (ActiveLetter is { Solved: false }) ActiveLetter.Write(LetterController.Empty);
-        // Who has erased all that was typed writes the word from its beginning, wherever the last letter stood.
-        if (Array.Exists(Letters, IsTyped)) BeginTyping();
-        else Begin();
-    }
-
-    /// What crossing words have left behind goes before the first letter: the word would be judged before its end.
-    /// A wrong answer goes as a whole if it shall begin anew, unless the player has begun to mend it.
-    public void MakeRoom(bool beginsAnew)
-    {
-        if (IsFull ? _isMended || !beginsAnew : !_isUntouched) return;
-        while (Array.Exists(Letters, IsTyped)) ClearActiveLetter();
+        if (!Letters.Contains(letter)) return;
+        BeginAt(letter);
+        _isMended = IsFull;
     }
 
     public override int Reveal(LetterController chosen)
     {
-        var typedOn = ActiveLetter;
-        if (Letters.Contains(chosen) && _cursor.TryChangeHead(chosen, IsOpen)) ActiveLetter = _cursor.Head;
-        GoToCursor();
-        var index = Array.IndexOf(Letters, ActiveLetter);
-        ActiveLetter?.Solve(withEffects: true);
-        if (typedOn is not null) PutCursorOn(typedOn);
-        GoOnAfterHint();
-        return index;
-    }
-
-    public override int TrySolveRandomLetter()
-    {
-        var index = base.TrySolveRandomLetter();
-        if (index >= 0) GoOnAfterHint();
-        return index;
+        var cell = Letters.Contains(chosen) ? Array.Find(From(chosen), IsOpen) : _cursor;
+        cell?.Solve(withEffects: true);
+        return Array.IndexOf(Letters, cell);
     }
 
     public override void SetSelection(bool selected)
     {
         base.SetSelection(selected);
         if (selected) Begin();
-        else ActiveLetter = null;
+        else PutCursorOn(null);
     }
 
     public override Task PulseWordSolvationFailedAsync() => Task.WhenAll(Letters.Select(letter => letter.PulseFailed()).ToArray());
@@ -129,94 +97,74 @@ public sealed class WordController : BaseWordController<LetterController>, IWord
     protected override void OnLetterAdded(LetterController letter)
     {
         letter.FilledEvent += Validate;
-        letter.SolvedEvent += ShowCursor;
+        letter.SolvedEvent += () => GoOnAfterHint(letter);
     }
 
     static bool IsOpen(LetterController letter) => !letter.Solved;
 
-    static bool IsTyped(LetterController letter) => letter is { Filled: true, Solved: false };
-
-    /// On the first cell, lit or not: players type a word whole or what is missing of it.
     void Begin()
     {
-        PutCursorOn(Letters[0]);
-        (_isMended, _isUntouched) = (false, true);
-        BeginTyping();
+        BeginAt(Letters[0]);
+        (_kept, _isMended) = (null, false);
     }
 
-    void BeginTyping()
+    void BeginAt(LetterController cell, string struck = "")
     {
-        _struck = "";
-        _all = Letters[Math.Max(0, Array.IndexOf(Letters, ActiveLetter))..];
-        _dark = Array.FindAll(_all, IsOpen);
+        (_cells, _struck, _late) = (From(cell), struck, "");
+        _kept = [.. _cells.Select(it => it.Letter)];
+        PutCursorOn(Array.Find(_cells, IsOpen));
     }
 
-    /// What was struck still counts; who leaves out lit letters has fewer to come.
-    void GoOnAfterHint()
+    LetterController[] From(LetterController cell)
     {
-        var struck = Math.Min(_struck.Length, _dark.Length);
-        _dark = [.. _dark[..struck], .. _dark[struck..].Where(IsOpen)];
+        var index = Array.IndexOf(Letters, cell);
+        return [.. Letters[index..], .. Letters[..index]];
     }
 
-    void WriteAndMoveOn(char letter)
+    /// The cell of each struck letter; those below zero belong to the word before.
+    int[] Lay() => [.. Typing.Lay(Path, Lit, _struck).Select(place => place - _late.Length)];
+
+    void Show()
     {
-        if (ActiveLetter is { Solved: false })
+        var cells = _cells;
+        var shown = _kept?.ToArray() ?? new char[cells.Length];
+        var next = 0;
+        foreach (var (letter, place) in _struck.Zip(Lay()))
         {
-            ActiveLetter.Write(letter);
+            if (place < 0) continue;
+            shown[place] = letter;
+            next = place + 1;
         }
-        else if (ActiveLetter is { } revealed && revealed.Letter != letter && _cursor.MoveForward(IsOpen))
-        {
-            ActiveLetter = _cursor.Head;
-            ActiveLetter!.Write(letter);
-        }
-        MoveOn();
+        PutCursorOn(Array.Find(cells[next..], IsOpen) ?? Array.Find(Letters, IsOpen));
+        // Emptied first: a full word is judged.
+        var changed = Enumerable.Range(0, cells.Length).Where(i => !cells[i].Solved && cells[i].Letter != shown[i]).ToArray();
+        foreach (var i in changed) cells[i].Write(LetterController.Empty);
+        foreach (var i in changed) cells[i].Write(shown[i]);
     }
 
-    static bool Spells(LetterController[] cells, string struck)
+    /// What was struck still counts, and reads right where the hint has replaced a wrong letter.
+    void GoOnAfterHint(LetterController lit)
     {
-        if (struck.Length > cells.Length) return false;
-        for (var i = 0; i < struck.Length; i++)
-            if (cells[i].Answer != struck[i])
-                return false;
-        return true;
+        if (_cursor is null) return;
+        var place = _late.Length + Array.IndexOf(_cells, lit);
+        var before = Lit;
+        before[place] = false;
+        var index = Array.IndexOf(Typing.Lay(Path, before, _struck), place);
+        if (index >= 0) _struck = _struck[..index] + lit.Answer + _struck[(index + 1)..];
+        if (_cursor.Solved) PutCursorOn(Array.Find(From(_cursor), IsOpen));
     }
 
-    /// Lit letters were struck after all: what was taken for the next dark cells goes again.
-    void TakeBackDoubles(int struck)
+    void PutCursorOn(LetterController? cell)
     {
-        foreach (var cell in _dark[..struck].Except(_all[..struck]))
-            if (!cell.Solved)
-                cell.Write(LetterController.Empty);
-    }
-
-    void GoToCursor()
-    {
-        if (_highlightedLetter is { } cursor) PutCursorOn(cursor);
-    }
-
-    void PutCursorOn(LetterController letter)
-    {
-        _cursor.TryChangeHead(letter);
-        ActiveLetter = letter;
-    }
-
-    void MoveOn()
-    {
-        _cursor.MoveForward();
-        ActiveLetter = _cursor.Head;
-    }
-
-    void ShowCursor()
-    {
-        _highlightedLetter?.SetActive(false);
-        _highlightedLetter = ActiveLetter is { Solved: true } ? _cursor.PeekNext(IsOpen) : ActiveLetter;
-        _highlightedLetter?.SetActive(true);
+        _cursor?.SetActive(false);
+        _cursor = cell;
+        _cursor?.SetActive(true);
     }
 
     void Validate()
     {
         if (!IsFull) return;
-        var solved = Array.TrueForAll(Letters, static letter => letter.Solved || letter.CanSubmit);
+        var solved = Array.TrueForAll(Letters, static letter => letter.CanSubmit);
         if (solved)
             foreach (var letter in Letters)
                 letter.Solve(withEffects: false);

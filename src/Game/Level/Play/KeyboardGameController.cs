@@ -21,7 +21,6 @@ public sealed class KeyboardGameController : BaseGameController<IKeyboardInputCo
         : base(messageBus, getViewCommand, createControllerCommand, crosswordData)
     {
         InputController.OnCharacterClickEvent += OnCharacter;
-        InputController.OnCharacterTypedEvent += CrosswordController.Type;
         InputController.OnBackspaceClickEvent += OnBackspace;
         ClueController.OnClickLeftEvent += OnLeft;
         ClueController.OnClickRightEvent += OnRight;
@@ -53,7 +52,6 @@ public sealed class KeyboardGameController : BaseGameController<IKeyboardInputCo
     {
         base.OnDispose();
         InputController.OnCharacterClickEvent -= OnCharacter;
-        InputController.OnCharacterTypedEvent -= CrosswordController.Type;
         InputController.OnBackspaceClickEvent -= OnBackspace;
         ClueController.OnClickLeftEvent -= OnLeft;
         ClueController.OnClickRightEvent -= OnRight;
