@@ -276,9 +276,16 @@ public sealed unsafe class Window : IDisposable
             _ => null,
         };
         if (key is { } known) Keyboard.ReportKey(known, released: !pressed.down, shift: (pressed.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
-        else if (pressed.key is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z && !(command && pressed.down))
-            Keyboard.ReportLetter((char)('A' + (pressed.key - SDL_Keycode.SDLK_A)), released: !pressed.down);
+        else if (LetterOf(pressed.key) is { } letter && !(command && pressed.down)) Keyboard.ReportLetter(letter, released: !pressed.down);
     }
+
+    static char? LetterOf(SDL_Keycode key) => key switch
+    {
+        >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => (char)('A' + (key - SDL_Keycode.SDLK_A)),
+        // On a Turkish keyboard two keys bear an I: one types it with a dot, the other without.
+        (SDL_Keycode)'ı' => 'I',
+        _ => null,
+    };
 
     /// Letters only arrive while the system is told that somebody types.
     void SyncTyping()
