@@ -26,14 +26,12 @@ public sealed class Font
     const string Star = "M0.44,-0.78 L0.547,-0.511 L0.837,-0.492 L0.613,-0.306 L0.685,-0.024 L0.44,-0.179 L0.195,-0.024 L0.267,-0.306 L0.043,-0.492 L0.333,-0.511 Z";
 
     readonly Dictionary<int, Glyph> _glyphs = [];
-    readonly SKTypeface _typeface;
     readonly SKFont _font;
 
     Font(FontWeight weight)
     {
         var file = Path.Combine(AppContext.BaseDirectory, "fonts", $"OpenSans-{weight}.ttf");
-        _typeface = SKTypeface.FromFile(file) ?? throw new FileNotFoundException("The game's typeface is missing.", file);
-        _font = new SKFont(_typeface, EmSize) { Hinting = SKFontHinting.None, LinearMetrics = true };
+        _font = Open(SKTypeface.FromFile(file) ?? throw new FileNotFoundException("The game's typeface is missing.", file));
     }
 
     public static Font Of(FontWeight weight) => Loaded[(int)weight] ??= new Font(weight);
@@ -51,9 +49,19 @@ public sealed class Font
     {
         if (character == '★') return new Glyph(0.88f, SKPath.ParseSvgPathData(Star));
         if (character is '\n' or '\u200B') return new Glyph(0, null);
-        var number = _font.GetGlyph(character);
-        var advance = _font.GetGlyphWidths([number])[0] / EmSize;
-        var outline = _font.GetGlyphPath(number);
+        return Read(_font, character) ?? SystemFonts.GlyphOf(character);
+    }
+
+    internal static SKFont Open(SKTypeface typeface) =>
+        new(typeface, EmSize) { Hinting = SKFontHinting.None, LinearMetrics = true };
+
+    /// None if the font lacks the character.
+    internal static Glyph? Read(SKFont font, int character)
+    {
+        var number = font.GetGlyph(character);
+        if (number == 0) return null;
+        var advance = font.GetGlyphWidths([number])[0] / EmSize;
+        var outline = font.GetGlyphPath(number);
         if (outline is null || outline.IsEmpty) return new Glyph(advance, null);
         outline.Transform(SKMatrix.CreateScale(1 / EmSize, 1 / EmSize));
         return new Glyph(advance, outline);

@@ -69,6 +69,14 @@ public class TextTests : LoopTest
         Assert.True(top.Position.Y > bottom.Position.Y);
     }
 
+    /// The first is no character yet, the second only tells how to draw the one before.
+    [Fact]
+    public void What_no_font_has_shows_as_a_box()
+    {
+        var text = Write("\u0378\uFE0F");
+        Assert.Equal([true, false], text.Layout.Glyphs.ToArray().Select(glyph => glyph.Visible));
+    }
+
     [Fact]
     public void Letters_stand_on_whole_pixels_again_after_a_move()
     {
