@@ -107,6 +107,8 @@ public sealed class InputCircleView : BaseView, IInputCircleView
 
     public InputCircleView() => _lines = new SwipeLines(MakeLine);
 
+    public bool IsSwiping => _swiping;
+
     bool AcceptsInput => _interactable && !_judging && !_lettersMove;
 
     public void Show() => Object.SetActive(true);

@@ -1,3 +1,4 @@
+using KestovarWords.Crossword.CircleInput;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -23,6 +24,7 @@ public sealed class GameView : BaseView, IGameView
     public Transform RightBorder { get; set; } = null!;
     public Transform LeftDailyChallengeBorder { get; set; } = null!;
     public Transform RightDailyChallengeBorder { get; set; } = null!;
+    public InputCircleView Lantern { get; set; } = null!;
     public StreakRibbon StreakRibbonForClue { get; set; } = null!;
 
     public float LeftBorderPos => LeftBorder.Position.X;
@@ -71,6 +73,12 @@ public sealed class GameView : BaseView, IGameView
         SoundManager.FadeSound(Sounds.PuzzleCompleteStreakBanner);
         SoundManager.PlaySound(Sounds.PuzzleCompleteStreakBanner);
         return Frames.Seconds(RibbonSeconds);
+    }
+
+    /// The ribbon hangs where the swiped letters are to be read.
+    protected override void OnUpdate()
+    {
+        if (Lantern.IsSwiping) StreakRibbonForClue.Hide();
     }
 
     protected override void OnSizeChanged() => Resized?.Invoke();

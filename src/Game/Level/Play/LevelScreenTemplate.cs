@@ -31,7 +31,7 @@ public sealed class LevelScreenTemplate : Template
             (view.ClickBlocker, view.KeyboardObject, view.InputCircleObject) = (blocker, keyboard, circle);
             (view.LeftBorder, view.RightBorder) = (left.Transform, right.Transform);
             (view.LeftDailyChallengeBorder, view.RightDailyChallengeBorder) = (left.Transform, right.Transform);
-            view.StreakRibbonForClue = ribbon.Get<StreakRibbon>()!;
+            (view.Lantern, view.StreakRibbonForClue) = (circle.GetInChildren<InputCircleView>(includeInactive: true)!, ribbon.Get<StreakRibbon>()!);
         }).With<LevelInstaller>().With<KeyboardInputInstaller>().With<CircleInputInstaller>().With<PowerUpsInstaller>().Hidden();
     }
 
