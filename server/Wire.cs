@@ -117,7 +117,12 @@ sealed record SyncReply(GameData GameData, int Result = Outcome.Success);
 sealed record EraseReply(bool Success, List<string> Accounts);
 
 /// A row of any board. The portrait is a picture of the game's look, if it is a neighbour's row.
-sealed record BoardRow(string UserName, string Portrait, int Score, int Rank, bool IsItMe);
+sealed record BoardRow(string UserName, string Portrait, int Score, int Rank, bool IsItMe)
+{
+    /// Who has yet to be named. Never on its way to a game.
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public int? Player { get; init; }
+}
 
 sealed record BoardPart(BoardRow[] LeaderboardRows, BoardRow Player, DateTime CacheExpireAt);
 sealed record LeaderboardReply(BoardPart Global, BoardPart Local);

@@ -18,7 +18,10 @@ sealed record Progress(int SeasonNumber, int TotalLevelsCompleted, int MasteryPo
 /// The players, their accounts at other companies, and the records that their games have sent.
 sealed class Players(ServerFile file, TimeProvider clock)
 {
-    public const string Nameless = "Guest";
+    const string Nameless = "Guest";
+
+    /// As many letters as the game lets anybody write. A longer name would cover everybody's boards.
+    const int LongestName = 20;
 
     public const string SeasonProgress = "PlayerSeasonProgress";
 
@@ -71,12 +74,19 @@ sealed class Players(ServerFile file, TimeProvider clock)
         file.Run("INSERT OR IGNORE INTO signed_out SELECT region, type, id FROM account WHERE player = ?1 AND type = ?2 AND id = ?3", player.Id, (int)type, id);
 
     public ExternalAccount[] AccountsOf(int player) =>
-        [.. file.Read(static row => new ExternalAccount(row.GetString(0), (ExternalAccountType)row.GetInt32(1), row.IsDBNull(2) ? null : row.GetString(2)),
+        [.. file.Read(static row => new ExternalAccount(row.GetString(0), (ExternalAccountType)row.GetInt32(1), row.IsDBNull(2) ? null : Shorten(row.GetString(2))),
             "SELECT id, type, name FROM account WHERE player = ?1 AND (region, type, id) NOT IN (SELECT * FROM signed_out) ORDER BY rowid", player)];
 
     /// How others call the player: as the first account does.
     public string NameOf(int player) =>
         AccountsOf(player).Select(static account => account.AccountName).FirstOrDefault(static name => !string.IsNullOrWhiteSpace(name)) ?? Nameless;
+
+    /// Rows that older versions have kept bring the names of their day.
+    public BoardRow Name(BoardRow row)
+    {
+        var name = row.Player is { } player ? NameOf(player) : Shorten(row.UserName);
+        return row with { UserName = row.IsItMe && name == Nameless ? "You" : name, Player = null };
+    }
 
     public Progress ProgressOf(Player player) =>
         Record(player, SeasonProgress) is { } record ? JsonSerializer.Deserialize(record, Wire.Default.Progress)! : new Progress(1, 0, 0);
@@ -110,6 +120,8 @@ sealed class Players(ServerFile file, TimeProvider clock)
 
     string? States(string condition, params ReadOnlySpan<object?> values) =>
         file.Read(static row => row.GetString(0), $"SELECT name FROM state WHERE {condition}", values).FirstOrDefault();
+
+    static string Shorten(string name) => name.Length > LongestName ? string.Concat(name.EnumerateRunes().Take(LongestName)) : name;
 
     string Now => Moment.Write(clock.GetUtcNow().UtcDateTime);
 

@@ -1,13 +1,13 @@
 namespace KestovarWords.Server;
 
-/// Collects names and scores and puts them in their order.
+/// Collects scores and puts them in their order. A board may be kept for weeks, so players get their names only when it is shown.
 sealed class Board
 {
     readonly List<BoardRow> _rows = [];
 
     public void Add(Neighbour neighbour, int score) => _rows.Add(new BoardRow(neighbour.Name, neighbour.Portrait, score, 0, false));
 
-    public void Add(string player, int score, bool isMe) => _rows.Add(new BoardRow(isMe && player == Players.Nameless ? "You" : player, "", score, 0, isMe));
+    public void Add(int player, int score, bool isMe) => _rows.Add(new BoardRow("", "", score, 0, isMe) { Player = player });
 
     /// Who is level with the player stands behind.
     public BoardRow[] Rows() =>
@@ -37,8 +37,8 @@ sealed class Leaderboards(Players players, Country country, DateTime birthday, T
         var (now, board) = (clock.GetUtcNow().UtcDateTime, new Board());
         foreach (var neighbour in Neighbours.All.Where(isShown))
             board.Add(neighbour, neighbour.PointsBetween(birthday.AddDays(-HeadStartDays), now));
-        foreach (var (id, points) in players.MasteryPointsIn(player.Region)) board.Add(players.NameOf(id), points, isMe: id == player.Id);
+        foreach (var (id, points) in players.MasteryPointsIn(player.Region)) board.Add(id, points, isMe: id == player.Id);
         var rows = board.Rows();
-        return new BoardPart([.. rows.Take(ShownRows)], rows.First(row => row.IsItMe), now + Freshness);
+        return new BoardPart([.. rows.Take(ShownRows).Select(players.Name)], players.Name(rows.First(row => row.IsItMe)), now + Freshness);
     }
 }

@@ -59,7 +59,7 @@ sealed class Tournament(ServerFile file, Players players, Balance balance, TimeP
             new MasteryRecord(standing, week.Ends, Board.PlaceIn(RowsOf(player, week)), week.Later ?? []), Wire.Default.MasteryRecord);
     }
 
-    public GroupReply Group(Player player) => new(Current(player) is { } week ? RowsOf(player, week) : []);
+    public GroupReply Group(Player player) => new(Current(player) is { } week ? [.. RowsOf(player, week).Select(players.Name)] : []);
 
     /// Says the same again until the game has told that it has the prize: the first answer may have been lost.
     public PrizeReply ClaimPrize(Player player)
@@ -107,7 +107,7 @@ sealed class Tournament(ServerFile file, Players players, Balance balance, TimeP
         var board = new Board();
         var others = file.Read(row => (Id: row.GetInt32(0), Points: row.GetInt32(1)),
             "SELECT player, points FROM week WHERE ends = ?1 AND league = ?2 AND number = ?3", Moment.Write(week.Ends), week.League, week.Group);
-        foreach (var (id, points) in others) board.Add(players.NameOf(id), points, isMe: id == player.Id);
+        foreach (var (id, points) in others) board.Add(id, points, isMe: id == player.Id);
         var until = Now < week.Ends ? Now : week.Ends;
         foreach (var neighbour in NeighboursOf(week).Take(Rules.GroupCapacity - others.Count))
             board.Add(neighbour, neighbour.PointsBetween(week.Begins, until));

@@ -153,6 +153,27 @@ public sealed class TournamentTests : ServerTest
         Assert.True(boards["Local"]!["LeaderboardRows"]!.AsArray().Count < boards["Global"]!["LeaderboardRows"]!.AsArray().Count);
     }
 
+    [Fact]
+    public async Task A_name_fits_on_every_board_and_leaves_with_its_player()
+    {
+        var game = await StartWeekAsync();
+        var rival = await StartWeekAsync();
+        await rival.ConnectAsync(new string('W', 20_000));
+        await rival.PlayAsync(levels: 20, points: 100_000_000);
+        await WinAsync(rival, 100_000);
+        await WinAsync(game, 10);
+
+        var shown = new string('W', 20);
+        Assert.Equal(shown, (string?)(await game.CallAsync("Leaderboard/GetLeaderboards"))["Result"]!["Global"]!["LeaderboardRows"]![0]!["UserName"]);
+        Assert.Equal(shown, (string?)(await BoardAsync(game))[0]!["UserName"]);
+        GoTo(Monday.AddDays(7));
+        Assert.Equal(shown, (string?)(await BoardAsync(game))[0]!["UserName"]);
+
+        await rival.CallAsync("Gdpr/EraseUser");
+        Assert.Equal("Guest", (string?)(await BoardAsync(game))[0]!["UserName"]);
+        Assert.DoesNotContain(shown, ServerFileText);
+    }
+
     void GoTo(DateTime time) => Controls.TimeTravel = time - DateTime.UtcNow;
 
     async Task<Game> StartWeekAsync()
