@@ -46,6 +46,7 @@ public class PopupsManagerTests : LoopTest
         public Transform Pool { get; } = new SceneObject("Pool").Transform;
         public int Blocked, Faded;
         public Transform? Bright;
+        public bool IsBlocking => Blocked > 0;
         public void SetActive(bool active) { }
         public IDisposable ExecuteModal()
         {

@@ -5,6 +5,8 @@ namespace KestovarWords.Framework;
 /// Catches all input while a section of it is open.
 public interface IBlocker
 {
+    bool IsBlocking { get; }
+
     void SetActive(bool active);
     IDisposable ExecuteModal();
 }
@@ -13,6 +15,8 @@ public interface IBlocker
 public sealed class Blocker : Component, IBlocker
 {
     Hold _hold = null!;
+
+    public bool IsBlocking => Get<Graphic>()!.Enabled;
 
     public void SetActive(bool active) => Object.SetActive(active);
 

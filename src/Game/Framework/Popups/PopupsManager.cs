@@ -49,7 +49,7 @@ public sealed class PopupsManager(
     public bool OnEscapeClickEventHandler()
     {
         // Nothing on the way can be closed by an impatient player, but the key is still meant for it.
-        if (_busy || _requested.Count > 0) return true;
+        if (blocker.IsBlocking) return true;
         if ((_overlays.LastOrDefault() ?? _single.LastOrDefault()) is not { } topmost) return false;
         topmost.ExecuteClose();
         return true;
@@ -83,7 +83,8 @@ public sealed class PopupsManager(
     async Task DeferredOpenAsync(BaseContext context)
     {
         _requested.Add(context);
-        await Frames.End();
+        // The first press decides, also where a slow frame brings two.
+        using (blocker.ExecuteModal()) await Frames.End();
         if (_disposed) context.Cancel();
         else await InTurn(() => OpenAsync(context));
     }
