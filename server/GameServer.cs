@@ -19,10 +19,9 @@ public sealed class GameServer : IAsyncDisposable
 
     GameServer(string address, string file, TextWriter? log, bool hasPanel)
     {
-        var builder = WebApplication.CreateSlimBuilder();
-        builder.Logging.ClearProviders();
-        builder.WebHost.UseUrls(address);
-        builder.WebHost.ConfigureKestrel(static options => options.Limits.MaxRequestBodySize = LargestRequest);
+        // Other builders look for settings in the folder where the game was started, and watch all that lies in it: in a player's home, that takes seconds.
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().UseUrls(address).ConfigureKestrel(static options => options.Limits.MaxRequestBodySize = LargestRequest);
         _application = builder.Build();
         _file = new ServerFile(file);
         var players = new Players(_file, Controls);

@@ -68,7 +68,9 @@ sealed class ServerFile : IDisposable
         // Erased players leave no trace in the file's free pages.
         Run("PRAGMA secure_delete = ON");
         Run("PRAGMA foreign_keys = ON");
+        // All at once: each change alone would wait for the disk.
         Run("""
+            BEGIN;
             CREATE TABLE IF NOT EXISTS player (
                 id INTEGER PRIMARY KEY AUTOINCREMENT, region INTEGER NOT NULL, token TEXT NOT NULL,
                 last_login TEXT NOT NULL, reward_given INTEGER NOT NULL DEFAULT 0);
@@ -89,6 +91,7 @@ sealed class ServerFile : IDisposable
                 player INTEGER PRIMARY KEY REFERENCES player ON DELETE CASCADE, ends TEXT, league INTEGER, number INTEGER, points INTEGER, json TEXT);
             CREATE TABLE IF NOT EXISTS message (
                 id INTEGER PRIMARY KEY, player INTEGER NOT NULL REFERENCES player ON DELETE CASCADE, sent TEXT, name TEXT, email TEXT, message TEXT, fields TEXT);
+            COMMIT;
             """);
     }
 
