@@ -25,9 +25,10 @@ public sealed class ActiveOfferData(PlayerLimitedTimeOfferDTO record, BalanceLim
     /// The server's number for this one time that the offer is made.
     public int RecordId { get; } = record.Id;
 
-    public DateTime StartTime { get; } = record.StatusModifyTime;
+    /// Not in the future, whatever clock the offer was made by.
+    public DateTime StartTime { get; } = record.StatusModifyTime < SystemTime.Now ? record.StatusModifyTime : SystemTime.Now;
 
-    public DateTime EndTime { get; } = record.StatusModifyTime.AddSeconds(offer.Duration);
+    public DateTime EndTime => StartTime.AddSeconds(OfferData.Duration);
 
     public BalanceLimitedTimeOfferDTO OfferData { get; } = offer;
 
