@@ -4,6 +4,7 @@ using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Level;
 using KestovarWords.Server;
 
 namespace KestovarWords.Tests;
@@ -215,6 +216,7 @@ public class AccountTests : OnlineTest
         OpenLobby();
         Until(() => Scenes.Active.Name == SceneNames.Game && $"{Calls}".Contains("SyncData/SyncGameData"));
         var accounts = Game.Resolve<IExternalLoginController>();
+        using (var staked = Wager.GetUpdateBridge()) staked.Data.CurrentCrosswordGuid = Guid.NewGuid();
 
         var connection = accounts.ConnectFacebookAsync();
         See(TextSet.ProgressConflictDescription);
@@ -233,11 +235,14 @@ public class AccountTests : OnlineTest
             Assert.False(User.IsProgressMerge);
         }
         Assert.Equal(result == ConnectResult.SuccessAndRestart ? LevelsElsewhere : 13, Seasons.TotalLevelsCompleted);
+        Assert.Equal(result == ConnectResult.SuccessAndRestart, Wager.CurrentCrosswordGuid == Guid.Empty);
         accounts = Game.Resolve<IExternalLoginController>();
         var end = accounts.DisconnectFacebookAsync();
         Until(() => end.IsCompleted);
         Assert.False(accounts.IsFacebookConnected);
     }
+
+    static IFinalKestovarAltWagerSharedRepository Wager => Game.Resolve<IFinalKestovarAltWagerSharedRepository>();
 
     void PlayElsewhereAsMarta()
     {

@@ -79,6 +79,13 @@ public class WagerTests : GameTest
         Step(20);
         Assert.Equal((Coins - 100, 1, 0.5f), (Purse.Coins, Badge.RedLine.LocalScale.X, Badge.CanvasGroup.Alpha));
         Assert.Null(SceneObject.FindFirst<MissedAnimation>());
+
+        // Given up with the progress to which it belonged, it takes the mistake along.
+        using (var wager = Wager.GetUpdateBridge()) wager.Data = new();
+        Start(Style);
+        Step(20);
+        Assert.NotNull(Popup);
+        Assert.Equal(0, Game.Resolve<IFinalKestovarAltCrosswordProgressRepository>().IncorrectAttempts);
     }
 
     [Fact]

@@ -35,6 +35,8 @@ public sealed class ProgressConflictCheck(
             // Until then the player may go on without the server: that would be news again.
             commonGround.GiveUp(progress.Record, purse.Record);
             foreach (var (slot, record) in cloud.Data) data.Data[slot] = record;
+            // What was staked here is back in the purse, also when the server has never heard of a wager.
+            data.Data.TryAdd(GameDataId.FinalKestovarWagerProgress, new PlayerFinalKestovarWagerDTO());
         }
         else commonGround.Accept(cloud);
         return data;

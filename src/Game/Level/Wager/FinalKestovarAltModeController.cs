@@ -52,12 +52,20 @@ public sealed class FinalKestovarAltModeController : SeasonalModeController, IFi
         IFinalKestovarAltLevelCompleteCommand completeCommand,
         IBackgroundController background,
         BalanceCrosswordDTO crossword)
-        : base(services, progress, RebuildCrossword(crossword), GameModes.FinalKestovarAlt, AnalyticsConstants.FinalKestovarAltMode)
+        : base(services, WithWager(progress, wager), RebuildCrossword(crossword), GameModes.FinalKestovarAlt, AnalyticsConstants.FinalKestovarAltMode)
     {
         (_popupsManager, _progress, _wager, _settings) = (popupsManager, progress, wager, settings);
         (_gameStatesController, _completeCommand, _background) = (gameStatesController, completeCommand, background);
         _inventory = services.Inventory;
         _view = services.GetViewCommand.Execute<IFinalKestovarAltView>();
+    }
+
+    /// A new wager isn't lost by an old mistake: a crossword whose wager is gone begins anew.
+    static IFinalKestovarAltCrosswordProgressRepository WithWager(
+        IFinalKestovarAltCrosswordProgressRepository progress, IFinalKestovarAltWagerSharedRepository wager)
+    {
+        if (progress.CrosswordBalanceGuid != wager.CurrentCrosswordGuid) progress.CrosswordBalanceGuid = Guid.Empty;
+        return progress;
     }
 
     /// Stacks the words of a crossword, one answer per row, each beginning at the left.
