@@ -130,7 +130,7 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         var level = _seasons.TotalPlayerLevel;
         foreach (var letter in letters)
         {
-            // A full but wrong word is judged anew with every letter that changes.
+            // The keys on the screen take nothing while a wrong word is shown.
             Wait(() => Question is not null || _seasons.TotalPlayerLevel > level);
             // Its last letters may have been lit by crossing words.
             if (Question != word) return;

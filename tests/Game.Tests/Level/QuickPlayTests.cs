@@ -60,6 +60,22 @@ public class QuickPlayTests : GameTest
     }
 
     [Fact]
+    public void The_streaks_ribbon_makes_way_for_the_next_swipe()
+    {
+        var player = StartAt(season: 2, level: 0);
+        for (var word = 0; word < 2; word++)
+        {
+            player.WaitForQuestion();
+            var question = player.Question!;
+            player.Answer(question, GameInputType.CircleInput);
+            player.Wait(() => player.Question is { } next && next != question);
+        }
+        player.Wait(() => SceneObject.FindFirst<StreakRibbonItem>() is not null);
+        Touch(PointerAction.Down, SceneObject.FindFirst<InputLetter>()!.Letter);
+        Assert.Null(SceneObject.FindFirst<StreakRibbonItem>());
+    }
+
+    [Fact]
     public void Letters_typed_while_a_popup_closes_all_count()
     {
         var word = OpenWord();
