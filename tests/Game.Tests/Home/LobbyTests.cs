@@ -49,20 +49,24 @@ public class LobbyTests : FeatureTest
         Assert.Null(SceneObject.FindFirst<LobbyView>());
     }
 
-    /// A slow server may answer when the player is gone.
-    [Fact]
-    public void The_first_press_decides_and_what_was_about_to_open_waits_for_the_next_visit()
+    /// A slow server may answer when the player is gone, or has opened the gifts before they open by themselves.
+    [Theory]
+    [InlineData("Play", "Gifts", 0)]
+    [InlineData("Gifts", "Play", 1)]
+    public void The_first_press_decides_and_what_was_about_to_open_waits_for_the_next_visit(string first, string second, int popups)
     {
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 30;
         using var gifts = Services.Resolve<IDailyBonusController>();
         var answer = new TaskCompletionSource();
         Services.Resolve<IScheduledTasksManager>().Schedule(() => answer.Task);
         var left = Enter();
-        Press("Play");
-        Press("Gifts");
+        Press(first);
+        Press(second);
         answer.SetResult();
         Step(10);
-        Assert.Equal(GameState.Game, ResultOf(left)!.ToState);
+        Assert.Equal((first == "Play", popups), (left.IsCompleted, SceneObject.FindAll<PopupView>().Count()));
+        if (popups > 0) Press("Close");
+        Step(10);
         Assert.Null(SceneObject.FindFirst<PopupView>());
         Enter();
         Assert.NotNull(SceneObject.FindFirst<DailyBonusPopupView>());

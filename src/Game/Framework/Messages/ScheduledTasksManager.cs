@@ -12,13 +12,13 @@ public interface IScheduledTasksManager
     /// For news that comes while a screen is open: it follows what the screen still runs, or runs at once.
     void ScheduleSoon(Func<Task<bool>> factory);
 
-    /// The screen is left: nothing more of what waits begins. Whoever still has news schedules it again.
+    /// The player has gone on: nothing more of what waits begins. Whoever still has news schedules it again.
     void Stop();
 }
 
 public sealed class ScheduledTasksManager : IScheduledTasksManager
 {
-    /// Each time a screen is left there is a new one: a task that still runs then finds nobody behind it.
+    /// Each time the player goes on there is a new one: a task that still runs then finds nobody behind it.
     Queue<Func<Task<bool>>> _tasks = [];
 
     Queue<Func<Task<bool>>>? _running;

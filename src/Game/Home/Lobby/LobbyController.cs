@@ -165,6 +165,8 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
 
     void OnButtonClick(LobbyButton button)
     {
+        // It may be the gifts, which were about to open by themselves.
+        _scheduledTasks.Stop();
         if (button.Press() is { } screen) SwitchTo(screen);
     }
 
