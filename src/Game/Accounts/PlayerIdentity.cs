@@ -48,7 +48,7 @@ public sealed class PlayerIdentity(
         // By the token: another server gives out the same numbers.
         var isKnown = !takesOtherPlayer && user.AuthorizationToken is not null && (reply.AuthorizationToken ?? user.AuthorizationToken) == user.AuthorizationToken;
         // What the player before has left to send must not reach this one.
-        if (!isKnown && user.Id != NobodyYet) yieldSyncService.DropQueuedActions();
+        if (!isKnown && user.Id != NobodyYet) yieldSyncService.DropQueue();
         if (reply.AuthorizationToken is { } token) user.AuthorizationToken = token;
         commonGround.Meet(user.AuthorizationToken, user.DeviceToken, reply.GameData);
         if (takesOtherPlayer) commonGround.GiveUp(progress.Record, purse.Record);
@@ -71,7 +71,7 @@ public sealed class PlayerIdentity(
 
     /// How far the player is on the server's side.
     public static ProgressViewModel CloudProgressIn(GameSyncDTO? data) =>
-        ProgressViewModel.Of(data.Find<PlayerSeasonProgressDTO>() ?? new PlayerSeasonProgressDTO(), data.Find<PlayerInventoryDTO>());
+        ProgressViewModel.Of(data?.Find<PlayerSeasonProgressDTO>() ?? new PlayerSeasonProgressDTO(), data?.Find<PlayerInventoryDTO>());
 }
 
 public static class PlatformInfo

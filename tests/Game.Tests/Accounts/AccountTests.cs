@@ -242,6 +242,19 @@ public class AccountTests : OnlineTest
         Assert.False(accounts.IsFacebookConnected);
     }
 
+    [Fact]
+    public void The_server_keeps_every_record_that_the_player_changes()
+    {
+        OpenLobby();
+        Until(() => Scenes.Active.Name == SceneNames.Game);
+        var slots = Game.ResolveAll<ISharedRepository>().Where(static record => record.RepositoryDataType == DataType.Dynamic).Select(static record => $"{record.Slot}").Order().ToArray();
+        Wait(_other.LoginAsync());
+        Wait(_other.SyncAsync(new(slots.Select(static slot => KeyValuePair.Create(slot, (JsonNode?)new JsonObject())))));
+        // Only then there are offers and a tournament.
+        Wait(_other.PlayAsync(LevelsElsewhere));
+        Assert.Equal(slots, Wait(_other.SyncAsync(new(slots.Select(static slot => KeyValuePair.Create(slot, (JsonNode?)null))))).Select(static record => record.Key).Order());
+    }
+
     static IFinalKestovarAltWagerSharedRepository Wager => Game.Resolve<IFinalKestovarAltWagerSharedRepository>();
 
     void PlayElsewhereAsMarta()

@@ -189,19 +189,23 @@ public sealed class TurnsTests : IDisposable
             var commonGround = new CommonGround(storage, _defaults);
             var command = new SyncGameDataCommand(calls, this);
             var sync = new YieldSyncService(command, new ConnectionStandIn(), user, commonGround);
-            var repositories = new RepositoriesManager(sync, command);
-            var sharing = new RecordSharing(storage, repositories, sync);
+            var sharing = new RecordSharing(storage, sync);
             var (progress, purse) = (new SeasonsProgressRepository(sharing), new PlayerInventoryRepository(sharing));
             var identity = new PlayerIdentity(user, new SocialConnectUserRepository(storage), new RegionDataRepository(this), sync, commonGround, progress, purse, this);
 
             if (end == End.PlayedAlone) return (Win(), false);
             var login = ResultOf(new AuthenticateUserCommand(identity, user).ExecuteAsync(
                 new LoginData(Accounts.UserData.Empty, LoginType.Guest), calls, ExternalAccountResolveType.None, LoginSessionResolveType.KillOldSession, null, null))!;
-            var data = ResultOf(new ProgressConflictCheck(user, progress, purse, commonGround, repositories, sync, this).ResolveAsync(login.GameData, default))!;
+            var data = ResultOf(new ProgressConflictCheck(user, progress, purse, commonGround, sync, command, this).ResolveAsync(login.GameData, default))!;
             if (end == End.KilledAtOnce) return (user.IsProgressMerge ? WonIn(data) : Won(), _isAsked);
-            sync.SyncDirectlyAsync(data, default);
+            sync.Take(data);
             if (user.IsProgressMerge) user.IsProgressMerge = false;
-            else repositories.SyncLocalProgressAsync(default);
+            else
+            {
+                progress.Queue();
+                purse.Queue();
+                sync.SyncAsync(default);
+            }
             _losesAnswer = end == End.AnswerLost;
             var found = Win();
             if (end != End.KilledBefore) sync.SyncAsync(default);

@@ -26,7 +26,6 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
 
     DataStorage Storage { get; }
     YieldSyncService Sync { get; }
-    RepositoriesManager Manager { get; }
 
     string InventoryFile => Path.Combine(PersistentDataPath, "Progress", "PlayerInventory.json");
 
@@ -36,7 +35,6 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         _syncCommand = new SyncGameDataCommand(_server, null!);
         Storage = new DataStorage(this, new DefaultDataLoader());
         Sync = new YieldSyncService(_syncCommand, this, Bystander.Of<IUserDataRepository>(), new CommonGround(Storage, new DefaultDataLoader()));
-        Manager = new RepositoriesManager(Sync, _syncCommand);
     }
 
     public void Dispose() => _folder.Dispose();
@@ -49,8 +47,8 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         return new SyncGameDataResponseModel { GameData = _reply };
     }
 
-    sealed class Inventory(IDataStorage storage, IRepositoriesManager manager, IYieldSyncService sync)
-        : SharedRepository<PlayerInventoryDTO>(new RecordSharing(storage, manager, sync), DataType.Dynamic, "PlayerInventory")
+    sealed class Inventory(IDataStorage storage, IYieldSyncService sync)
+        : SharedRepository<PlayerInventoryDTO>(new RecordSharing(storage, sync), DataType.Dynamic, "PlayerInventory")
     {
         public int Coins
         {
@@ -63,7 +61,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         }
     }
 
-    Inventory Open() => new(Storage, Manager, Sync);
+    Inventory Open() => new(Storage, Sync);
 
     [Fact]
     public void A_record_is_there_after_a_restart_and_unreadable_for_others()
@@ -110,11 +108,13 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         Assert.True(Path.Exists(InventoryFile + ".damaged"));
         var inventory = Open();
         inventory.Coins = 3;
+        _whileAnswering = () => inventory.Coins = 4;
         _reply = GameJson.Read<GameSyncDTO>("""{"Data":{"PlayerInventory":{"Coins":500}}}""");
         Sync.SyncAsync(default);
         Assert.Equal(new(GameDataId.PlayerInventory, null), Assert.Single(_requests[0].Data));
         Assert.Equal(500, inventory.Coins);
 
+        _whileAnswering = null;
         inventory.Coins = 501;
         Sync.SyncAsync(default);
         Assert.Equal(501, JObject.FromObject(Assert.Single(_requests[1].Data).Value!).Value<int>("Coins"));
@@ -234,11 +234,10 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     public void A_reply_gives_records_that_are_ready_and_fails_only_whoever_asks_for_a_broken_one()
     {
         var reply = GameJson.Read<GameSyncDTO>("""{"Data":{"PlayerInventory":{"Coins":500},"Season":{"Seasons":7},"Marvel":{}}}""")!;
-        var context = new PostSyncContext(reply);
-        Assert.True(context.TryGetDataFromResponse<PlayerInventoryDTO>(GameDataId.PlayerInventory, out var inventory));
+        var inventory = reply.Find<PlayerInventoryDTO>();
         Assert.Same(reply.Data[GameDataId.PlayerInventory], inventory);
         Assert.Empty(inventory!.PowerUps);
-        Assert.ThrowsAny<JsonException>(() => context.TryGetDataFromResponse<SeasonsBalanceDTO>(GameDataId.Season, out _));
+        Assert.ThrowsAny<JsonException>(() => reply.Find<SeasonsBalanceDTO>());
     }
 
     [Fact]

@@ -145,7 +145,7 @@ public class OfferTests : FeatureTest
                 StatusModifyTime = SystemTime.Now.AddSeconds(offer.Seconds - all[offer.Offer].Duration),
             })],
         };
-        Services.Resolve<IYieldSyncService>().SyncDirectlyAsync(new GameSyncDTO { Data = new() { [GameDataId.PlayerLimitedTimeOffer] = record } }, default).AvoidUnobserved();
+        Services.Resolve<IYieldSyncService>().Take(new GameSyncDTO { Data = new() { [GameDataId.PlayerLimitedTimeOffer] = record } });
         Step(3);
     }
 

@@ -11,8 +11,8 @@ public sealed class ProgressConflictCheck(
     ISeasonsProgressRepository progress,
     IPlayerInventoryRepository purse,
     ICommonGround commonGround,
-    IRepositoriesManager repositoriesManager,
     IYieldSyncService yieldSyncService,
+    ISyncGameDataCommand syncGameDataCommand,
     IPopupsManager popupsManager)
 {
     /// Gives the records with which the game opens, or none when the server's couldn't be fetched: then it has to be tried again.
@@ -25,8 +25,8 @@ public sealed class ProgressConflictCheck(
             return data;
         }
         // Whichever progress lives on, it is sent whole as soon as the game is open: a part that waits from before mustn't get there first.
-        yieldSyncService.DropQueuedActions();
-        if (await repositoriesManager.GetAllCloudProgressAsync(token) is not { } cloud) return null;
+        yieldSyncService.DropQueue();
+        if (await FetchRestAsync(data, token) is not { } cloud) return null;
         data.Data.Remove(GameDataId.PlayerSeasonProgress);
         // Kept until the server's records lie on this disk, whatever happens before that. A server that has lost them has nothing to give.
         user.IsProgressMerge = cloud.Find<PlayerSeasonProgressDTO>() is { } cloudProgress && await IsCloudTakenAsync(cloud, cloudProgress);
@@ -40,6 +40,14 @@ public sealed class ProgressConflictCheck(
         }
         else commonGround.Accept(cloud);
         return data;
+    }
+
+    /// What the login hasn't brought is all the player's. It is looked at, but not taken.
+    Task<GameSyncDTO?> FetchRestAsync(GameSyncDTO login, CancellationToken token)
+    {
+        // The place on the road comes once more, so that it fits the purse.
+        var missing = Enum.GetValues<GameDataId>().Except([GameDataId.None, .. login.Data.Keys]).Union([GameDataId.PlayerSeasonProgress]);
+        return syncGameDataCommand.ExecuteAsync(new GameSyncDTO { Data = missing.ToDictionary(static slot => slot, static _ => (object?)null) }, token);
     }
 
     bool HasNews(GameSyncDTO data)

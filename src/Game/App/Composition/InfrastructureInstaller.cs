@@ -19,7 +19,6 @@ public sealed class InfrastructureInstaller : IInstaller
         container.Bind<IInstantiateViewCommand, InstantiateViewCommand>();
         container.Bind<IGetViewCommand, GetViewCommand>();
 
-        container.Bind<IRepositoriesManager, RepositoriesManager>().Single();
         container.Bind<ISyncGameDataCommand, SyncGameDataCommand>();
         container.Bind<IYieldSyncService, YieldSyncService>().Single();
         container.Bind<ICommonGround, CommonGround>().Single();

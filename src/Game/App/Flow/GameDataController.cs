@@ -24,21 +24,27 @@ public sealed class GameDataController(
         // One that stands in for a damaged record may come alone.
         HasTakenCloudProgress =
             data.Data.ContainsKey(GameDataId.PlayerSeasonProgress) && (userDataRepository.IsProgressMerge || !seasonsProgressRepository.IsDamaged);
-        await yieldSyncService.SyncDirectlyAsync(data, DisposeToken);
+        yieldSyncService.Take(data);
         var damaged = sharedRepositories.Where(static repository => repository.IsDamaged).ToArray();
         if (damaged.Length == 0) return;
         // Before the player sees an empty purse.
-        foreach (var repository in damaged) repository.AddSendDataAction();
+        foreach (var repository in damaged) repository.Queue();
         await TrySyncWithServerAsync();
     }
 
     public Task TrySyncWithServerAsync() => yieldSyncService.SyncAsync(DisposeToken);
 
+    public Task SendAllAsync()
+    {
+        foreach (var repository in sharedRepositories.Where(static repository => repository.RepositoryDataType == DataType.Dynamic)) repository.Queue();
+        return TrySyncWithServerAsync();
+    }
+
     public async Task TrySyncSeasonProgressAsync()
     {
         if (seasonsBalanceRepository.Seasons.ContainsKey(seasonsProgressRepository.SeasonNumber)) return;
-        (seasonsProgressRepository as ISharedRepository)?.AddSendDataAction();
-        (seasonsBalanceRepository as ISharedRepository)?.AddGetDataAction();
+        (seasonsProgressRepository as ISharedRepository)?.Queue();
+        yieldSyncService.Ask(GameDataId.Season);
         using var overlay = showOverlayCommand.ExecuteModal();
         await TrySyncWithServerAsync();
     }

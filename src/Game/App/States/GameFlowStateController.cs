@@ -13,7 +13,6 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
     readonly ISeasonsController _seasonsController;
     readonly IGameStatesController _gameStatesController;
     readonly IGameDataController _gameDataController;
-    readonly IRepositoriesManager _repositoriesManager;
     readonly ICreateSeasonalModeControllerCommand _createSeasonalMode;
     readonly IUserDataRepository _userDataRepository;
     readonly IPopupsManager _popupsManager;
@@ -24,7 +23,6 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
         ISeasonsController seasonsController,
         IGameStatesController gameStatesController,
         IGameDataController gameDataController,
-        IRepositoriesManager repositoriesManager,
         ICreateSeasonalModeControllerCommand createSeasonalMode,
         IUserDataRepository userDataRepository,
         IPopupsManager popupsManager,
@@ -32,8 +30,8 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
     {
         (_dataBucket, _seasonsController, _gameStatesController, _gameDataController) =
             (dataBucket, seasonsController, gameStatesController, gameDataController);
-        (_repositoriesManager, _createSeasonalMode, _userDataRepository, _popupsManager, _loadSceneCommand) =
-            (repositoriesManager, createSeasonalMode, userDataRepository, popupsManager, loadSceneCommand);
+        (_createSeasonalMode, _userDataRepository, _popupsManager, _loadSceneCommand) =
+            (createSeasonalMode, userDataRepository, popupsManager, loadSceneCommand);
         AddChild(gameStatesController);
         AddChild(gameDataController);
     }
@@ -49,7 +47,7 @@ public sealed class GameFlowStateController : BaseController, IGameFlowStateCont
             // What the last game still owed has been paid into the purse from the server.
             _gameDataController.TrySyncWithServerAsync().AvoidUnobserved();
         }
-        else if (_seasonsController.TotalPlayerLevel > 1) _repositoriesManager.SyncLocalProgressAsync(DisposeToken).AvoidUnobserved();
+        else if (_seasonsController.TotalPlayerLevel > 1) _gameDataController.SendAllAsync().AvoidUnobserved();
         await _gameDataController.TrySyncSeasonProgressAsync();
         while (!IsControllerDead)
         {

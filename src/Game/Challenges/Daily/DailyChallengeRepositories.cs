@@ -103,7 +103,7 @@ public sealed class DailyChallengeSharedProgressRepository(RecordSharing sharing
         // An older copy from the server never undoes a day that is done.
         if (data.LastDateLoaded != LastDateLoaded || data.TodayGameCompleted || !TodayGameCompleted) return;
         data.TodayGameCompleted = true;
-        AddSendDataAction();
+        Queue();
     }
 
     /// The date picks one of the days without an order, or one of all when there are only ordered ones.

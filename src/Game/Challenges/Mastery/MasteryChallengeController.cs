@@ -17,7 +17,7 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
     readonly IPopupsManager _popupsManager;
     readonly IAnalyticsDispatcher _analytics;
     readonly LevelBreak _levelBreak;
-    readonly IRepositoriesManager _repositories;
+    readonly IYieldSyncService _syncService;
 
     /// The end of the week whose result was announced.
     DateTime _announcedWeek;
@@ -39,10 +39,10 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         IPopupsManager popupsManager,
         IAnalyticsDispatcher analytics,
         LevelBreak levelBreak,
-        IRepositoriesManager repositories)
+        IYieldSyncService syncService)
     {
         (_mastery, _seasons, _scheduledTasks, _gameFlow, _popupsManager, _analytics) = (mastery, seasons, scheduledTasks, gameFlow, popupsManager, analytics);
-        (_levelBreak, _repositories) = (levelBreak, repositories);
+        (_levelBreak, _syncService) = (levelBreak, syncService);
         if (mastery.IsMasteryUnlocked) (_oldMasteryEndTime, _oldLeaderboardPlace) = (mastery.EndTime, mastery.CurrentLeaderboardPlace);
         _levelNumber = seasons.TotalPlayerLevel;
         Listen<TriviaGameStartedMessage>(messageBus, _ => _levelNumber = _seasons.TotalPlayerLevel);
@@ -68,7 +68,8 @@ public sealed class MasteryChallengeController : BaseController, IMasteryChallen
         _isLobbyOpen = true;
         if (!IsResultNews) return;
         // The player may have seen it on another device.
-        _scheduledTasks.Schedule(() => _repositories.SyncDataAsync(GameDataId.PlayerMasteryChallenge, DisposeToken));
+        _syncService.Ask(GameDataId.PlayerMasteryChallenge);
+        _scheduledTasks.Schedule(() => _syncService.SyncAsync(DisposeToken));
         _scheduledTasks.Schedule(AnnounceResultAsync);
     }
 

@@ -105,9 +105,7 @@ public sealed class MasteryChallengeViewController
     /// The player's week as the server sees it: the next one, if the server hears that the player has seen how the last one ended.
     async Task LoadDataAsync()
     {
-        if (!Mastery.IsPlayerDataSet)
-            _services.SyncService.AddPreSyncAction(
-                static context => context.AddGetDataAction(GameDataId.PlayerMasteryChallenge), nameof(SyncActionId.MasteryChallengeBalanceSync), CallTimes.Once);
+        if (!Mastery.IsPlayerDataSet) _services.SyncService.Ask(GameDataId.PlayerMasteryChallenge);
         await _services.GameData.TrySyncWithServerAsync();
     }
 

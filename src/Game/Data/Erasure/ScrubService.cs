@@ -41,7 +41,7 @@ public sealed class ScrubService(
         foreach (var subFolder in folder.GetDirectories())
             if (subFolder.GetFiles("*", SearchOption.AllDirectories).Length == 0) Try(() => subFolder.Delete(recursive: true));
         HttpExchange.ForgetSession();
-        yieldSyncService.DropQueuedActions();
+        yieldSyncService.DropQueue();
         dataStorage.ReportErased(kept);
     }
 

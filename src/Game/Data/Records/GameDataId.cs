@@ -2,7 +2,8 @@ using Newtonsoft.Json;
 
 namespace KestovarWords.Data;
 
-/// The records that the game and its server exchange, each in a slot of its own. Written by name.
+/// The records that the game and its server exchange, each in a slot of its own. Written by name. What a player changes reaches their other devices
+/// only if the server keeps it: by its list of the players' slots, or as a record of its own, such as the tournament's.
 public enum GameDataId
 {
     None = 0,
@@ -66,4 +67,12 @@ public sealed class GameSyncDTO
     /// With a request: the states on which it can build. In any other the server takes nothing, until the game has logged in anew and compared.
     [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
     public string[]? BuildsOn { get; set; }
+
+    /// The record of this kind, if there is one.
+    public T? Find<T>() where T : class, IGameDataId, new() => Data.GetValueOrDefault(new T().GameDataId) switch
+    {
+        null => null,
+        T record => record,
+        var unknown => GameJson.Read<T>(GameJson.Write(unknown)),
+    };
 }

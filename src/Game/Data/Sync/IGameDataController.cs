@@ -13,6 +13,9 @@ public interface IGameDataController : IController
     /// Sends and fetches whatever waits for it.
     Task TrySyncWithServerAsync();
 
+    /// Sends all that the player has, whether it has changed or not.
+    Task SendAllAsync();
+
     /// Fetches the levels of the player's season when they aren't here yet.
     Task TrySyncSeasonProgressAsync();
 }

@@ -3,21 +3,26 @@ using KestovarWords.Net;
 
 namespace KestovarWords.Data;
 
-/// Exchanges records with the server: one request, filled and read by whoever has registered for it.
+/// Exchanges records with the server: one request with all that waits, one reply for whoever listens.
 public interface IYieldSyncService
 {
-    /// Ends at once while there is no server; what was queued waits for the next time.
+    /// What the server has sent, slot by slot. Where there is no record it was asked for one and has none.
+    event Action<GameSyncDTO>? Received;
+
+    /// Ends at once while there is no server; what waits is sent the next time.
     Task SyncAsync(CancellationToken token);
 
     /// Works in records that came another way, such as with the login.
-    Task SyncDirectlyAsync(GameSyncDTO dto, CancellationToken token);
+    void Take(GameSyncDTO records);
 
-    void AddPreSyncAction(YieldSyncAction<PreSyncContext> action);
-    void AddPostSyncAction(YieldSyncAction<PostSyncContext> action);
-    void RemovePostSyncAction(YieldSyncAction<PostSyncContext> action);
+    /// The next synchronisation sends what the slot's record is then, or asks for the server's if that is none.
+    void Queue(GameDataId slot, Func<IGameDataId?> record);
 
-    /// Forgets what was queued to be sent or asked for once: after the player's data were erased.
-    void DropQueuedActions();
+    /// The next synchronisation asks for the server's record, unless it brings a newer one.
+    void Ask(GameDataId slot);
+
+    /// Nothing waits any more: the records belong to somebody else now, or to nobody.
+    void DropQueue();
 }
 
 public sealed class YieldSyncService(
@@ -26,54 +31,47 @@ public sealed class YieldSyncService(
     IUserDataRepository userDataRepository,
     ICommonGround commonGround) : IYieldSyncService
 {
-    readonly ActionsContainer<PreSyncContext> _preActions = new("YieldSyncPreActions");
-    readonly ActionsContainer<PostSyncContext> _postActions = new("YieldSyncPostActions");
+    Dictionary<GameDataId, Func<IGameDataId?>> _queue = [];
+
+    public event Action<GameSyncDTO>? Received;
 
     public async Task SyncAsync(CancellationToken token)
     {
-        if (!connectionListener.IsConnected || !connectionListener.IsServerAvailable) return;
+        if (token.IsCancellationRequested || !connectionListener.IsConnected || !connectionListener.IsServerAvailable) return;
         // The player has become another one, whose records aren't here yet: these must not reach the server as theirs.
         if (userDataRepository.IsProgressMerge) return;
-        var request = new GameSyncDTO();
-        var flow = _preActions.GetActionsFlow(new PreSyncContext(request), token);
-        var queued = _preActions.TakeAllWith(CallTimes.Once);
-        await flow.Run();
-        if (token.IsCancellationRequested) return;
+        var sent = _queue;
+        _queue = [];
+        var request = new GameSyncDTO { Data = sent.ToDictionary(static slot => slot.Key, static slot => (object?)slot.Value()) };
         // Before the call: its answer may be lost, and the records go on changing meanwhile.
         commonGround.Send(request);
         if (await syncGameDataCommand.ExecuteAsync(request, token) is { } reply)
         {
             // An older server names no states.
             reply.State ??= request.State;
+            foreach (var (slot, record) in request.Data)
+                if (record is null) reply.Data.TryAdd(slot, null);
             // What has changed since the request was sent is newer than what the server knows.
-            foreach (var slot in reply.Data.Keys.Where(slot => _preActions.Contains(slot.ToString())).ToArray()) reply.Data.Remove(slot);
-            await SyncDirectlyAsync(reply, token);
+            foreach (var (slot, record) in _queue)
+                if (record() is not null) reply.Data.Remove(slot);
+            Take(reply);
         }
         else
         {
             Log.Info("Game data was not synced.");
-            foreach (var action in queued.Where(action => !_preActions.Contains(action.Id))) _preActions.AddAction(action);
+            foreach (var (slot, record) in sent) _queue.TryAdd(slot, record);
         }
     }
 
-    public async Task SyncDirectlyAsync(GameSyncDTO dto, CancellationToken token)
+    public void Take(GameSyncDTO records)
     {
-        commonGround.Accept(dto);
-        await _postActions.GetActionsFlow(new PostSyncContext(dto), token).Run();
-        _postActions.RemoveAllWith(CallTimes.Once);
+        commonGround.Accept(records);
+        Received?.Invoke(records);
     }
 
-    public void AddPreSyncAction(YieldSyncAction<PreSyncContext> action) => _preActions.AddAction(action);
+    public void Queue(GameDataId slot, Func<IGameDataId?> record) => _queue[slot] = record;
 
-    public void AddPostSyncAction(YieldSyncAction<PostSyncContext> action) => _postActions.AddAction(action);
+    public void Ask(GameDataId slot) => _queue.TryAdd(slot, static () => null);
 
-    public void RemovePostSyncAction(YieldSyncAction<PostSyncContext> action) => _postActions.Remove(action);
-
-    public void DropQueuedActions() => _preActions.RemoveAllWith(CallTimes.Once);
-}
-
-public static class YieldSyncServiceExtensions
-{
-    public static void AddPreSyncAction(this IYieldSyncService service, Action<PreSyncContext> action, string id, CallTimes times) =>
-        service.AddPreSyncAction(new YieldSyncAction<PreSyncContext>(action, id, times));
+    public void DropQueue() => _queue.Clear();
 }

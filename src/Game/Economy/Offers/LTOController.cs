@@ -22,15 +22,14 @@ public sealed class LTOController : BaseController, ILTOController
         IMessageBus messageBus)
     {
         (_popupsManager, _offers, _levelBreak) = (popupsManager, offers, levelBreak);
-        var refresh = new YieldSyncAction<PostSyncContext>(OnSynchronised, nameof(SyncActionId.LimitedTimeOfferSync), CallTimes.Always);
-        Listen(() => syncService.AddPostSyncAction(refresh), () => syncService.RemovePostSyncAction(refresh));
+        Listen(() => syncService.Received += OnReceived, () => syncService.Received -= OnReceived);
         Listen<TriviaGameCompletedMessage>(messageBus, _ => scheduledTasks.Schedule(AnnounceAsync));
         Listen<LobbyShownMessage>(messageBus, _ => scheduledTasks.Schedule(AnnounceAsync));
     }
 
-    void OnSynchronised(PostSyncContext context)
+    void OnReceived(GameSyncDTO reply)
     {
-        if (!context.TryGetDataFromResponse<PlayerLimitedTimeOfferSyncDTO>(GameDataId.PlayerLimitedTimeOffer, out _)) _offers.RefreshActiveOffers();
+        if (reply.Find<PlayerLimitedTimeOfferSyncDTO>() is null) _offers.RefreshActiveOffers();
     }
 
     async Task AnnounceAsync()

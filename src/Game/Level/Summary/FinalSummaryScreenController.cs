@@ -10,8 +10,7 @@ public abstract class FinalSummaryScreenController<TResult> : SeasonalSummaryScr
 
     /// The next synchronisation brings the seasons to come.
     protected FinalSummaryScreenController(SummaryServices services) : base(services) =>
-        services.YieldSyncService.AddPreSyncAction(
-            new(static context => context.AddGetDataAction(GameDataId.Season), nameof(SyncActionId.BalanceSync), CallTimes.Once));
+        services.YieldSyncService.Ask(GameDataId.Season);
 
     protected override Task GoToNextState()
     {

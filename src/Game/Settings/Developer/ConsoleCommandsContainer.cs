@@ -188,7 +188,7 @@ public sealed class ConsoleCommandsContainer(
     void ChangeProgress(Action<PlayerSeasonProgressDTO> change, bool needsSeason = false)
     {
         using (var bridge = seasonsProgress.GetUpdateBridge()) change(bridge.Data);
-        if (needsSeason) syncService.AddPreSyncAction(new(static context => context.AddGetDataAction(GameDataId.Season), nameof(GameDataId.Season), CallTimes.Once));
+        if (needsSeason) syncService.Ask(GameDataId.Season);
         syncService.SyncAsync(default).AvoidUnobserved();
     }
 }
