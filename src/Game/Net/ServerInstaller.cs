@@ -10,13 +10,8 @@ public sealed class ServerInstaller : IInstaller
     {
         Url.SetInfo(new ServerDataResponse());
         container.Bind<IPersistentRoot>().ToFactory(_ => GetOrCreatePersistentRoot()).SingleAtStart();
-        container.Bind<ThreadDispatcher>().Single();
-        container.Bind<IClient, WebClient>()
-            .WithArguments(new FullJsonSerializer(), new AuthorizeSessionCookieProvider(), SerializationType.Json).SingleAtStart();
+        container.Bind<IClient, WebClient>().SingleAtStart();
         container.Bind<INetworkManager, LazyServerNetworkManager>().Also<IConnectionListener>().SingleAtStart();
-        container.Bind<CommandFactory>().Single();
-        container.Bind<CommandIdGenerator>().Single();
-        container.Bind<NetworkReachableController>().Single();
         container.Bind<PingController>().Single();
         container.Bind<IOpenPageCommand, OpenPageCommand>();
         container.Bind<INetworkCommandExecutionStrategyBuilder, NetworkCommandExecutionStrategyBuilder>();

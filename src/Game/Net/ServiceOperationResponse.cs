@@ -19,9 +19,3 @@ public sealed class ServiceOperationResponse<TResult> : ServiceOperationResponse
 
     public override object? GetData() => Result;
 }
-
-/// A request that carries the number of its command.
-public abstract class BaseTransportModel
-{
-    public long CommandId { get; set; }
-}

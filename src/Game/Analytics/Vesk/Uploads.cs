@@ -2,7 +2,6 @@ using System.Collections;
 using System.Security.Cryptography;
 using System.Text;
 using KestovarWords.Engine;
-using KestovarWords.Net;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -77,9 +76,9 @@ public sealed class Envelope(VeskSettings settings, ClientInfo client)
 }
 
 /// Gathers the events into batches, and sends each until the service has answered it.
-public sealed class EventsBuffer(Envelope envelope, NetworkReachableController network)
+public sealed class EventsBuffer(Envelope envelope)
 {
-    static readonly WaitRealSeconds BatchDelay = new(35), OfflineDelay = new(5);
+    static readonly WaitRealSeconds BatchDelay = new(35);
 
     readonly StoredTexts _events = new(Keys.PREFSKEY_SAVEDEVENTS);
     readonly StoredTexts _batches = new(Keys.PREFSKEY_SAVEDBATCHES);
@@ -110,11 +109,6 @@ public sealed class EventsBuffer(Envelope envelope, NetworkReachableController n
     {
         while (true)
         {
-            if (!network.IsInternetOnline)
-            {
-                yield return OfflineDelay;
-                continue;
-            }
             if (_events.Texts.Count > 0) CreateBatch();
             foreach (var batch in _batches.Texts.ToArray()) TransmitBatch(batch);
             yield return BatchDelay;

@@ -9,8 +9,6 @@ public abstract class BaseCommand<TRequest, TResult>(TRequest? requestModel) : I
 {
     static readonly TimeSpan DefaultTimeout = TimeSpan.FromSeconds(15);
 
-    long _id;
-
     public ActionWrapper<TResult?> OnResponse { get; } = new();
     public ActionWrapper<ServiceOperationError, ICommand> OnError { get; } = new();
 
@@ -33,41 +31,11 @@ public abstract class BaseCommand<TRequest, TResult>(TRequest? requestModel) : I
     // Asked for when first needed: who only describes a call needs no server layer.
     IClient Client => field ??= InjectionContainerExtensions.Resolve<IClient>();
     INetworkManager NetworkManager => field ??= InjectionContainerExtensions.Resolve<INetworkManager>();
-    CommandIdGenerator CommandIdGenerator => field ??= InjectionContainerExtensions.Resolve<CommandIdGenerator>();
 
-    bool IsNumbered => GetCommandType() is CommandType.OnlyServer or CommandType.Mixed;
-
-    public abstract CommandType GetCommandType();
     public abstract CommandExecutionType GetCommandExecutionType();
     public abstract Url.UrlAction GetCommandUrl();
 
-    public bool IsLogged() => true;
-
-    public bool IsAuthorizeCommand() => false;
-
-    public object? GetRequestModel() => requestModel;
-
-    public virtual void Execute()
-    {
-        if (IsNumbered)
-        {
-            GenerateCommandId();
-            if (requestModel is BaseTransportModel numbered) numbered.CommandId = _id;
-            else Log.Error($"BaseCommand.Execute error. GENERATED ID {_id} FOR COMMAND {GetType().Name}, But request model not BaseTransportModel");
-        }
-        NetworkManager.ExecuteCommand(this);
-    }
-
-    public void GenerateCommandId()
-    {
-        if (IsNumbered) _id = CommandIdGenerator.GenerateId();
-    }
-
-    public long GetCommandId()
-    {
-        if (_id == 0 && requestModel is BaseTransportModel numbered) _id = numbered.CommandId;
-        return _id;
-    }
+    public void Execute() => NetworkManager.ExecuteCommand(this);
 
     public void ExecuteNetworkCommand(Action<ServiceOperationError, ICommand>? onError)
     {

@@ -6,7 +6,6 @@ namespace KestovarWords.Net;
 public abstract class PostCommand<TRequest, TResult>(Url.UrlAction url, TRequest requestModel)
     : BaseCommand<TRequest, TResult>(requestModel) where TRequest : class where TResult : class
 {
-    public sealed override CommandType GetCommandType() => CommandType.ServerBypassingStorage;
     public sealed override CommandExecutionType GetCommandExecutionType() => CommandExecutionType.Post;
     public sealed override Url.UrlAction GetCommandUrl() => url;
 }
@@ -14,7 +13,6 @@ public abstract class PostCommand<TRequest, TResult>(Url.UrlAction url, TRequest
 /// A call that only asks.
 public abstract class GetCommand<TResult>(Url.UrlAction url) : BaseCommand<object, TResult>(null) where TResult : class
 {
-    public sealed override CommandType GetCommandType() => CommandType.ServerBypassingStorage;
     public sealed override CommandExecutionType GetCommandExecutionType() => CommandExecutionType.Get;
     public sealed override Url.UrlAction GetCommandUrl() => url;
 }

@@ -5,9 +5,3 @@ public interface INetworkManager
 {
     void ExecuteCommand(ICommand command);
 }
-
-/// Whether the device has a network at all. A desktop is taken to have one: the pings tell the rest.
-public sealed class NetworkReachableController
-{
-    public bool IsInternetOnline => true;
-}

@@ -7,7 +7,6 @@ public sealed class PingController
 {
     const float OnlineInterval = 10, OfflineInterval = 1;
 
-    readonly CommandFactory _commandFactory;
     readonly BaseTimer _pingTimer;
     bool _isServerMaintenance;
     bool _isPinging;
@@ -20,9 +19,8 @@ public sealed class PingController
 
     public bool IsServerOnline { get; private set; }
 
-    public PingController(IPersistentRoot persistentRoot, CommandFactory commandFactory)
+    public PingController(IPersistentRoot persistentRoot)
     {
-        _commandFactory = commandFactory;
         _pingTimer = new BaseTimer(() => Ping()) { IsLoop = true };
         persistentRoot.Updated += _pingTimer.Update;
     }
@@ -45,7 +43,7 @@ public sealed class PingController
         _onAnswer += onAnswer;
         if (_isPinging) return;
         _isPinging = true;
-        var command = _commandFactory.Create<PingCommand>();
+        var command = new PingCommand();
         command.OnResponse.AddOnce(reply =>
         {
             var status = reply?.Status ?? PingStatusType.None;

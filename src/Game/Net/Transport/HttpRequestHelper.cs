@@ -6,29 +6,16 @@ using System.Text;
 namespace KestovarWords.Net;
 
 /// Sends a request and waits for its reply, frame by frame, as long as the command allows.
-public sealed class HttpRequestHelper(
-    IPersistentRoot persistentRoot,
-    SerializationType serializationType,
-    IJsonSerializer jsonSerializer,
-    CookieHelper cookieHelper,
-    NetworkReachableController networkReachableController,
-    IConnectionListener connectionListener)
+public sealed class HttpRequestHelper(IPersistentRoot persistentRoot, IConnectionListener connectionListener)
 {
     const string AcceptEncodingHeader = "Accept-Encoding";
     const string ContentTypeHeader = "Content-Type";
     const string SendAttemptHeader = "SendAttempt";
-    const string CommandIdHeader = "CommandId";
-
-    readonly HttpResponseHelper _responseHelper = new(jsonSerializer, cookieHelper);
 
     /// Sent and not yet finished.
     public int ActiveRequests { get; private set; }
 
-    public void SendRequests(WebRequestData request)
-    {
-        if (networkReachableController.IsInternetOnline) persistentRoot.StartRoutine(SendRequest(request));
-        else request.OnConnectionFailed(ConnectionErrorType.InternetNotReachable);
-    }
+    public void SendRequests(WebRequestData request) => persistentRoot.StartRoutine(SendRequest(request));
 
     IEnumerator SendRequest(WebRequestData request)
     {
@@ -54,7 +41,7 @@ public sealed class HttpRequestHelper(
             }
             if (exchange.IsDone)
             {
-                var reply = _responseHelper.SendResponseToClient(exchange, request);
+                var reply = HttpResponseHelper.SendResponseToClient(exchange, request);
                 while (reply.MoveNext()) yield return null;
             }
             else
@@ -70,7 +57,7 @@ public sealed class HttpRequestHelper(
         }
     }
 
-    HttpExchange? Prepare(WebRequestData request, out ServiceOperationError? failure)
+    static HttpExchange? Prepare(WebRequestData request, out ServiceOperationError? failure)
     {
         try
         {
@@ -79,10 +66,8 @@ public sealed class HttpRequestHelper(
                 [ContentTypeHeader] = "application/json; charset=utf-8",
                 [AcceptEncodingHeader] = "identity",
             };
-            cookieHelper.SetCookieInRequest(headers);
             var body = CreateBody(request.Data);
             headers[SendAttemptHeader] = request.SendAttempt.ToString(CultureInfo.InvariantCulture);
-            if (request.Command.GetCommandId() is > 0 and var id) headers[CommandIdHeader] = id.ToString(CultureInfo.InvariantCulture);
             failure = null;
             return request.Command.GetCommandExecutionType() == CommandExecutionType.Post
                 ? new HttpExchange(request.Url, HttpMethod.Post, headers, body)
@@ -95,13 +80,12 @@ public sealed class HttpRequestHelper(
         }
     }
 
-    byte[]? CreateBody(object? data)
+    static byte[]? CreateBody(object? data)
     {
         if (data is null) return null;
-        if (serializationType != SerializationType.Json) throw new WebClientException($"SerializationType.{serializationType} is not supported yet");
         try
         {
-            return Encoding.UTF8.GetBytes(jsonSerializer.SerializeToString(data));
+            return Encoding.UTF8.GetBytes(GameJson.Write(data));
         }
         catch (Exception error)
         {

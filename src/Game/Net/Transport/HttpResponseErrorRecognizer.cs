@@ -1,11 +1,11 @@
 namespace KestovarWords.Net;
 
 /// Finds out what a server meant that answered with a failure: from its body, its status or its headers.
-public sealed class HttpResponseErrorRecognizer(IJsonSerializer jsonSerializer)
+public static class HttpResponseErrorRecognizer
 {
     const string StatusHeader = "STATUS";
 
-    public ServiceOperationError CreateServiceOperationError(HttpExchange exchange)
+    public static ServiceOperationError CreateServiceOperationError(HttpExchange exchange)
     {
         var said = ReadError(exchange.ReceivedText);
         if (!string.IsNullOrEmpty(said?.Data) || !string.IsNullOrEmpty(said?.Message)) return said;
@@ -22,11 +22,11 @@ public sealed class HttpResponseErrorRecognizer(IJsonSerializer jsonSerializer)
     static long? CodeAt(int word, string text) =>
         text.Split(' ').ElementAtOrDefault(word) is { } part && long.TryParse(part, out var code) ? code : null;
 
-    ServiceOperationError? ReadError(string text)
+    static ServiceOperationError? ReadError(string text)
     {
         try
         {
-            return jsonSerializer.DeserializeFromString<ServiceOperationError>(text);
+            return GameJson.Read<ServiceOperationError>(text);
         }
         catch (Exception)
         {

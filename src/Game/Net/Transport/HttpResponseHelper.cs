@@ -3,7 +3,7 @@ using System.Collections;
 namespace KestovarWords.Net;
 
 /// Tells what became of a finished request: no connection, an error, or a reply to read.
-public sealed class HttpResponseHelper(IJsonSerializer jsonSerializer, CookieHelper cookieHelper)
+public static class HttpResponseHelper
 {
     const string MaintenancePage = "Web App - Unavailable";
 
@@ -15,10 +15,8 @@ public sealed class HttpResponseHelper(IJsonSerializer jsonSerializer, CookieHel
         "cannot connect to destination host",
     };
 
-    readonly HttpResponseErrorRecognizer _errorRecognizer = new(jsonSerializer);
-
     /// One step a frame, until exactly one of the request's callbacks has been called.
-    public IEnumerator SendResponseToClient(HttpExchange exchange, WebRequestData request)
+    public static IEnumerator SendResponseToClient(HttpExchange exchange, WebRequestData request)
     {
         if (IsConnectionFailed(exchange, out var type))
         {
@@ -27,11 +25,10 @@ public sealed class HttpResponseHelper(IJsonSerializer jsonSerializer, CookieHel
         }
         if (exchange.Error.Length > 0)
         {
-            request.OnProcessError(_errorRecognizer.CreateServiceOperationError(exchange));
+            request.OnProcessError(HttpResponseErrorRecognizer.CreateServiceOperationError(exchange));
             yield break;
         }
-        if (request.Command.IsAuthorizeCommand()) cookieHelper.SaveCookieFromResponse(exchange.ResponseHeaders, request.Command.IsLogged());
-        var processor = new HttpResponseProcessor(jsonSerializer, request, exchange.Received);
+        var processor = new HttpResponseProcessor(request, exchange.Received);
         while (!processor.IsDone) yield return null;
         processor.SendResponse();
     }

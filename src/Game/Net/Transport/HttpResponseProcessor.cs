@@ -7,7 +7,6 @@ public sealed class HttpResponseProcessor
 {
     const int LongestQuotation = 500;
 
-    readonly IJsonSerializer _jsonSerializer;
     readonly WebRequestData _request;
     readonly byte[] _data;
     object? _response;
@@ -16,9 +15,9 @@ public sealed class HttpResponseProcessor
 
     public bool IsDone => _isDone;
 
-    public HttpResponseProcessor(IJsonSerializer jsonSerializer, WebRequestData request, byte[] data)
+    public HttpResponseProcessor(WebRequestData request, byte[] data)
     {
-        (_jsonSerializer, _request, _data) = (jsonSerializer, request, data);
+        (_request, _data) = (request, data);
         ThreadPool.QueueUserWorkItem(static processor => processor.ProcessResponse(), this, preferLocal: false);
     }
 
@@ -48,7 +47,7 @@ public sealed class HttpResponseProcessor
         var type = typeof(ServiceOperationResponse<>).MakeGenericType(_request.ResponseType);
         try
         {
-            return (ServiceOperationResponse?)_jsonSerializer.DeserializeFromString(text, type);
+            return (ServiceOperationResponse?)GameJson.Read(text, type);
         }
         catch (Exception error)
         {

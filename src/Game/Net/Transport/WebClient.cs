@@ -4,8 +4,7 @@ using KestovarWords.Engine;
 namespace KestovarWords.Net;
 
 /// The queue before the server: first come, first served, one request at a time.
-public sealed class WebClient(IJsonSerializer jsonSerializer, ISessionCookieProvider sessionCookieProvider, SerializationType serializationType)
-    : IClient
+public sealed class WebClient : IClient
 {
     const int MaxParallelRequests = 1;
 
@@ -18,10 +17,9 @@ public sealed class WebClient(IJsonSerializer jsonSerializer, ISessionCookieProv
     public event Action<ServiceOperationError>? Unauthorized;
     public event Action? Closing;
 
-    public void Construct(IPersistentRoot persistentRoot, NetworkReachableController networkReachableController, IConnectionListener connectionListener)
+    public void Construct(IPersistentRoot persistentRoot, IConnectionListener connectionListener)
     {
-        _httpRequestHelper = new HttpRequestHelper(
-            persistentRoot, serializationType, jsonSerializer, new CookieHelper(sessionCookieProvider), networkReachableController, connectionListener);
+        _httpRequestHelper = new HttpRequestHelper(persistentRoot, connectionListener);
         persistentRoot.Updated += OnUpdated;
         persistentRoot.ApplicationQuit += OnApplicationQuit;
     }

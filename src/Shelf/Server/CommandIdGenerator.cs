@@ -2,21 +2,7 @@ using KestovarWords.Engine;
 
 namespace KestovarWords.Net;
 
-/// Makes commands that ask the container for services of their own.
-public sealed class CommandFactory(Container container)
-{
-    /// Pings come all the time. Made with new, they spare the game the moment in which the container compiles a constructor.
-    public T Create<T>() where T : ICommand, new()
-    {
-        var command = new T();
-        container.Inject(command);
-        return command;
-    }
-
-    public T Create<T>(object request) where T : ICommand => container.Create<T>(request);
-}
-
-/// Numbers the commands that the server must see in order. Starts anew with the program; any thread may ask.
+/// Numbers the commands that a server must see in order. Starts anew with the program; any thread may ask.
 public sealed class CommandIdGenerator
 {
     readonly Lock _locker = new();
@@ -40,4 +26,10 @@ public sealed class CommandIdGenerator
             _commandId = id;
         }
     }
+}
+
+/// A request that carries the number of its command.
+public abstract class BaseTransportModel
+{
+    public long CommandId { get; set; }
 }
