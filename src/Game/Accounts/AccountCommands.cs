@@ -7,9 +7,9 @@ namespace KestovarWords.Accounts;
 /// A call that opens a session. The server may answer and still not let the player in.
 public abstract class LoginCommand<TRequest, TResult> : PostCommand<TRequest, TResult> where TRequest : LoginRequestModel where TResult : LoginResponseModel
 {
-    protected LoginCommand(Url.UrlAction url, TRequest requestModel) : base(url, requestModel) => IsAuthorizationCommand = true;
+    protected LoginCommand(Url.UrlAction url, TRequest requestModel) : base(url, requestModel) => OpensSession = true;
 
-    protected sealed override bool IsSuccess(TResult? result) =>
+    public sealed override bool IsSuccess(TResult? result) =>
         result?.AuthorizationResult is AuthorizationResultType.Authorizated or AuthorizationResultType.AutoRegistrated;
 }
 

@@ -9,19 +9,9 @@ public sealed class ServerInstaller : IInstaller
     public void InstallBindings(Container container)
     {
         Url.SetInfo(new ServerDataResponse());
-        container.Bind<IPersistentRoot>().ToFactory(_ => GetOrCreatePersistentRoot()).SingleAtStart();
-        container.Bind<IClient, WebClient>().SingleAtStart();
-        container.Bind<INetworkManager, LazyServerNetworkManager>().Also<IConnectionListener>().SingleAtStart();
-        container.Bind<PingController>().Single();
+        container.Bind<WebClient>().Single();
+        container.Bind<INetworkCommandExecutionStrategy, ServerGate>().Also<IConnectionListener>().SingleAtStart();
         container.Bind<IOpenPageCommand, OpenPageCommand>();
         container.Bind<INetworkCommandExecutionStrategyBuilder, NetworkCommandExecutionStrategyBuilder>();
-    }
-
-    static PersistentRoot GetOrCreatePersistentRoot()
-    {
-        if (SceneObject.FindFirst<PersistentRoot>() is { } present) return present;
-        var made = new SceneObject(nameof(PersistentRoot));
-        made.KeepOnSceneLoad();
-        return made.Add<PersistentRoot>();
     }
 }

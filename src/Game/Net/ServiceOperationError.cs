@@ -42,3 +42,28 @@ public class ServiceOperationError
 
     public override string ToString() => $"{Code}:'{Message}'-{Data}";
 }
+
+/// Why a call was given up without a reply.
+public enum ConnectionErrorType
+{
+    Undefined = 0,
+    InternetNotReachable = 1,
+    TimeoutExceeded = 2,
+    ServerUnavailable = 3,
+    ServerMaintenance = 4,
+}
+
+/// No server has answered.
+public sealed class ConnectionFailure : ServiceOperationError
+{
+    public ConnectionFailure(ConnectionErrorType type)
+    {
+        Code = type switch
+        {
+            ConnectionErrorType.ServerMaintenance => ErrorCode.ServiceUnavailable,
+            ConnectionErrorType.TimeoutExceeded => ErrorCode.CommandTimeout,
+            _ => ErrorCode.ConnectionError,
+        };
+        Data = type.ToString();
+    }
+}

@@ -141,15 +141,15 @@ public class StockPopupTests : PointerTest
     }
 
     /// Lets nothing through the first time.
-    sealed class RefusingOnce : INetworkManager
+    sealed class RefusingOnce : INetworkCommandExecutionStrategy
     {
         public int Attempts { get; private set; }
 
-        public void ExecuteCommand(ICommand command)
-        {
-            if (++Attempts == 1) command.ExecuteError(new ServiceOperationError { Code = ErrorCode.ConnectionError });
-            else command.ExecuteResult(new CountryDTO { Name = "Austria" });
-        }
+        public Task<ExecutionOperationResult<TResponse>> ExecuteAsync<TResponse>(NetworkCommand<TResponse> command, Action<ulong, int>? onProgress)
+            where TResponse : class =>
+            Task.FromResult(++Attempts == 1
+                ? ExecutionOperationResult<TResponse>.Failed(new ServiceOperationError { Code = ErrorCode.ConnectionError })
+                : ExecutionOperationResult<TResponse>.Success((TResponse)(object)new CountryDTO { Name = "Austria" }));
     }
 
     [Fact]
@@ -157,14 +157,11 @@ public class StockPopupTests : PointerTest
     {
         var gate = new RefusingOnce();
         var scene = (Container)Scenes.Active.Injector!;
-        scene.Bind<INetworkManager>().ToInstance(gate);
         scene.BindViewTemplate<IProcessingOverlayView>(new ProcessingOverlayTemplate());
         scene.Bind<IInstantiateViewCommand, InstantiateViewCommand>();
         scene.BindController<IProcessingOverlayController, ProcessingOverlayController>();
-        InjectionContainerExtensions.ApplicationContainer = scene;
-        var result = new NetworkCommandExecutionStrategyBuilder(_popups, new CreateControllerCommand(scene))
+        var result = new NetworkCommandExecutionStrategyBuilder(gate, _popups, new CreateControllerCommand(scene))
             .WithDefaultHandlingAndRetry().Build().ExecuteAsync(new GetCountryNetworkCommand());
-        InjectionContainerExtensions.ApplicationContainer = null;
         Step(6);
         Assert.Equal(ModalsPresets.ConnectionErrorModalSetup.Data.Title, SceneObject.FindFirst<MessagePaper>()!.GableTitle.Content);
         Press("OK");

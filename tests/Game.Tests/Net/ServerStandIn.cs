@@ -11,13 +11,11 @@ sealed class ServerStandIn(Func<object?, object?> answer) : INetworkCommandExecu
     /// What the player was told.
     public List<InfoModalSetup> Messages { get; } = [];
 
-    public Task<ExecutionOperationResult<TResponse>> ExecuteAsync<TRequest, TResponse>(
-        BaseCommand<TRequest, TResponse> command, Action<ulong, int>? onProgress = null)
-        where TRequest : class where TResponse : class
+    public Task<ExecutionOperationResult<TResponse>> ExecuteAsync<TResponse>(NetworkCommand<TResponse> command, Action<ulong, int>? onProgress)
+        where TResponse : class
     {
         // Requests and replies travel as text, as on the real road.
-        var request = GameJson.Read<TRequest>(GameJson.Write(command.RequestModel));
-        var answered = answer(request);
+        var answered = answer(command.Request is { } request ? GameJson.Read(GameJson.Write(request), request.GetType()) : null);
         if (answered is ServiceOperationError error) return Task.FromResult(ExecutionOperationResult<TResponse>.Failed(error));
         var reply = GameJson.Read<TResponse>(GameJson.Write(answered));
         if (reply is not null) Messages.AddRange(_conditions.Where(check => check.Condition(reply)).Select(check => check.Message));

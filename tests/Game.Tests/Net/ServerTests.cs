@@ -16,6 +16,7 @@ public class ServerTests : LoopTest, ILogHandler
     readonly ILogHandler _log = Log.Handler;
     readonly List<string> _lines = [];
     readonly IConnectionListener _connection;
+    readonly INetworkCommandExecutionStrategy _gate;
     SmallServer _server;
     SmallServer.Reply _ping = new(Available);
     SmallServer.Reply _reply = new("{}");
@@ -26,18 +27,17 @@ public class ServerTests : LoopTest, ILogHandler
         Log.Handler = this;
         _server = new SmallServer(Answer);
         var application = new Container("application") { KeepsObjectsOnSceneLoad = true };
+        application.Bind<IApplicationObserver, ApplicationSupport>().ToComponentOfNewObject().Single();
         application.Install(new ServerInstaller());
         Url.SetInfo(new ServerDataResponse { ServerUrl = _server.Address, ServerVersion = 7 });
-        InjectionContainerExtensions.ApplicationContainer = application;
         application.Start();
-        _connection = application.Resolve<IConnectionListener>();
+        (_connection, _gate) = (application.Resolve<IConnectionListener>(), application.Resolve<INetworkCommandExecutionStrategy>());
     }
 
     public override void Dispose()
     {
         base.Dispose();
         _server.Dispose();
-        InjectionContainerExtensions.ApplicationContainer = null;
         Log.Handler = _log;
     }
 
@@ -56,16 +56,10 @@ public class ServerTests : LoopTest, ILogHandler
     sealed class Login : LoginCommand<LoginGuestRequestModel, LoginGuestResponseModel>
     {
         public Login(double patience = 10) : base(Url.Authorization.LoginGuest, new LoginGuestRequestModel { PlayerId = 5 }) =>
-            SetResponseTimeout(TimeSpan.FromSeconds(patience));
+            Patience = TimeSpan.FromSeconds(patience);
     }
 
-    ExecutionOperationResult<TResponse> Run<TRequest, TResponse>(BaseCommand<TRequest, TResponse> command)
-        where TRequest : class where TResponse : class
-    {
-        var run = new NetworkCommandExecutionStrategyBuilder(null!, null!).Build().ExecuteAsync(command);
-        Until(() => run.IsCompleted);
-        return ResultOf(run);
-    }
+    ExecutionOperationResult<TResponse> Run<TResponse>(NetworkCommand<TResponse> command) where TResponse : class => Wait(_gate.ExecuteAsync(command));
 
     void LogIn()
     {
@@ -162,19 +156,29 @@ public class ServerTests : LoopTest, ILogHandler
     public void Requests_go_one_at_a_time_in_their_order_even_when_a_listener_fails()
     {
         LogIn();
+        _connection.SuccessNetworkCommandEvent += () => throw new InvalidOperationException("a listener's own fault");
         var replies = new List<int>();
-        var commands = Enumerable.Range(0, 4).Select(_ => new GetCountryNetworkCommand()).ToArray();
-        for (var i = 0; i < commands.Length; i++)
-        {
-            var number = i;
-            commands[i].OnResponse.AddOnce(_ => replies.Add(number));
-            if (i == 1) commands[i].OnResponse.AddOnce(_ => throw new InvalidOperationException("a listener's own fault"));
-            commands[i].Execute();
-        }
+        for (var i = 0; i < 4; i++) AskAsync(i).AvoidUnobserved();
         Until(() => replies.Count == 4);
         Assert.Equal([0, 1, 2, 3], replies);
         Assert.Equal(1, _server.MostAtOnce);
-        Assert.Equal(["a listener's own fault"], _lines);
+        Assert.Equal(Enumerable.Repeat("a listener's own fault", 4), _lines);
+
+        async Task AskAsync(int number)
+        {
+            await _gate.ExecuteAsync(new GetCountryNetworkCommand());
+            replies.Add(number);
+        }
+    }
+
+    [Fact]
+    public void Once_the_game_has_ended_a_call_still_goes_out_but_its_reply_wakes_nobody()
+    {
+        LogIn();
+        var calls = new[] { _gate.ExecuteAsync(new GetCountryNetworkCommand()), _gate.ExecuteAsync(new GetCountryNetworkCommand()) };
+        Loop.Quit();
+        Assert.Equal(2, _server.CallsTo("Country").Count);
+        Assert.DoesNotContain(calls, call => call.IsCompleted);
     }
 
     [Fact]

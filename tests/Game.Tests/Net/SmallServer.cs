@@ -27,7 +27,7 @@ sealed class SmallServer : IDisposable
         Address = address ?? $"http://127.0.0.1:{FreePort()}";
         _listener.Prefixes.Add(Address + "/");
         _listener.Start();
-        _ = ListenAsync();
+        _ = Task.Run(ListenAsync);
     }
 
     public List<Call> CallsTo(string endpoint)

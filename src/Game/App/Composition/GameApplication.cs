@@ -23,7 +23,6 @@ public static class GameApplication
         application.Install(new RateUsRecordsInstaller());
         foreach (var service in services) application.Install(service);
         application.Install(new ServerInstaller());
-        InjectionContainerExtensions.ApplicationContainer = application;
         application.Start();
         ScreenUtility.Init();
         GameTimer.DefaultPulser = application.Resolve<IFramePulse>();

@@ -7,9 +7,9 @@ namespace KestovarWords.App;
 /// Says goodbye to the server when the game ends: it gets what it hasn't heard of yet, and another device may go on at once.
 public sealed class Farewell
 {
-    public Farewell(IClient client, IYieldSyncService yieldSyncService) => client.Closing += () =>
+    public Farewell(WebClient client, INetworkCommandExecutionStrategy server, IYieldSyncService yieldSyncService) => client.Closing += () =>
     {
         yieldSyncService.SyncAsync(default).AvoidUnobserved();
-        new LogoutGuestNetworkCommand().Execute();
+        server.ExecuteAsync(new LogoutGuestNetworkCommand()).AvoidUnobserved();
     };
 }

@@ -5,9 +5,9 @@ namespace KestovarWords.Net;
 /// Runs a command and gives its reply or its error, never an exception for what the server or the network did.
 public interface INetworkCommandExecutionStrategy
 {
-    Task<ExecutionOperationResult<TResponse>> ExecuteAsync<TRequest, TResponse>(
-        BaseCommand<TRequest, TResponse> command, Action<ulong, int>? onProgress = null)
-        where TRequest : class where TResponse : class;
+    /// On the way it tells how many bytes have come, and how many there will be.
+    Task<ExecutionOperationResult<TResponse>> ExecuteAsync<TResponse>(NetworkCommand<TResponse> command, Action<ulong, int>? onProgress = null)
+        where TResponse : class;
 }
 
 /// The reply or the error of a call. A success without a body has neither.

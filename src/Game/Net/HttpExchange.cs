@@ -41,10 +41,8 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
     /// Empty for a success, "404 Not Found" for a status, or what went wrong on the way. To be read when done, like all below.
     public string Error { get; private set; } = "";
 
-    /// 0 without a reply.
+    /// 0 unless a whole reply has come.
     public int Status { get; private set; }
-
-    public IReadOnlyDictionary<string, string> ResponseHeaders { get; private set; } = new Dictionary<string, string>();
 
     public byte[] Received { get; private set; } = [];
 
@@ -78,8 +76,8 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
         {
             using var request = CreateRequest();
             using var response = await Client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, _cancellation.Token);
-            Status = (int)response.StatusCode;
             await ReceiveAsync(response);
+            Status = (int)response.StatusCode;
             if (!response.IsSuccessStatusCode) Error = StatusText(response);
         }
         catch (Exception error)
@@ -102,8 +100,6 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
 
     async Task ReceiveAsync(HttpResponseMessage response)
     {
-        ResponseHeaders = response.Headers.Concat(response.Content.Headers)
-            .ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
         _contentLength = (int)Math.Min(response.Content.Headers.ContentLength ?? 0, int.MaxValue);
         await using var stream = await response.Content.ReadAsStreamAsync(_cancellation.Token);
         var received = new MemoryStream();
