@@ -8,8 +8,6 @@ public sealed class AccountsInstaller : InstallerComponent
     public override void InstallBindings(Container container)
     {
         container.BindController<IExternalLoginController, ExternalLoginController>();
-        container.Bind<IConnectExternalAccountCommand, ConnectExternalAccountCommand>();
         container.Bind<IPayFirstAccountCommand, PayFirstAccountCommand>();
-        container.Bind<ILogoutExternalAccountCommand, LogoutExternalAccountCommand>();
     }
 }

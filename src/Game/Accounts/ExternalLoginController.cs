@@ -5,7 +5,6 @@ using KestovarWords.Economy;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Net;
-using KestovarWords.PhoneServices;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Accounts;
@@ -38,9 +37,7 @@ public sealed class LoginStateChangeMessage(LoginType platform, bool isLoggedIn)
 public sealed class ExternalLoginController(
     IMessageBus messageBus,
     IConnectionListener connectionListener,
-    IConnectExternalAccountCommand connectCommand,
-    ILogoutExternalAccountCommand logoutCommand,
-    INetworkCommandExecutionStrategyBuilder strategyBuilder,
+    ServerLogin serverLogin,
     IDatabaseLoader databaseLoader,
     ILoginService loginService,
     IPopupsManager popupsManager,
@@ -52,7 +49,6 @@ public sealed class ExternalLoginController(
     IPayFirstAccountCommand payFirstAccount,
     IYieldSyncService yieldSyncService,
     IShowMoneyRewardAnimationCommand showMoneyRewardAnimation,
-    IRemoteConfigController remoteConfigController,
     IAnalyticsDispatcher analyticsDispatcher) : BaseController, IExternalLoginController
 {
     public bool IsFacebookConnected => GetAccountConnectionState(ExternalAccountType.Facebook);
@@ -70,24 +66,24 @@ public sealed class ExternalLoginController(
         if (await SignInAsync(type) is not { } login || IsControllerDead) return ConnectResult.None;
 
         var choice = ExternalAccountResolveType.None;
-        var result = await AuthenticateAsync(login, choice);
+        var reply = await serverLogin.ConnectAsync(login, choice).WithFastCancellationSafe(DisposeToken);
         if (IsControllerDead) return ConnectResult.None;
-        if (result?.ProgressConflictViewData is { } cloud)
+        if (reply is { AuthorizationResult: AuthorizationResultType.ExternalAccountAlreadyExists })
         {
-            choice = await AskWhichProgressAsync(cloud);
+            choice = await AskWhichProgressAsync(PlayerIdentity.CloudProgressIn(reply.GameData));
             if (IsControllerDead) return ConnectResult.None;
-            result = choice == ExternalAccountResolveType.None ? null : await AuthenticateAsync(login, choice);
+            reply = choice == ExternalAccountResolveType.None ? null : await serverLogin.ConnectAsync(login, choice).WithFastCancellationSafe(DisposeToken);
             if (IsControllerDead) return ConnectResult.None;
         }
-        if (result is null)
+        if (reply is not ({ IsLoggedIn: true } or { AuthorizationResult: AuthorizationResultType.ClientNotSupported or AuthorizationResultType.RegionChanged }))
         {
             loginService.LogOut(type);
             return ConnectResult.None;
         }
 
-        var mustRestart = result.RestoreGameRequired || choice == ExternalAccountResolveType.TakeOld;
+        var mustRestart = choice == ExternalAccountResolveType.TakeOld;
         if (mustRestart) await RestoreDatabaseAsync();
-        else if (payFirstAccount.Execute(result.FirstLoginReward))
+        else if (payFirstAccount.Execute(reply.FirstLoginReward))
         {
             // The player may go on at another device at once: that is what accounts are for.
             yieldSyncService.SyncAsync(default).AvoidUnobserved();
@@ -102,8 +98,7 @@ public sealed class ExternalLoginController(
         if (!await IsOnlineAsync()) return;
         loginService.LogOut(type);
         if (FindAccount(type.ToAccountType()) is not { } account) return;
-        var reply = await logoutCommand.ExecuteAsync(account.AccountId, account.Type, strategyBuilder);
-        // Without a reply the player has been told already.
+        var reply = await serverLogin.DisconnectAsync(account);
         if (reply is null || IsControllerDead) return;
         if (reply.Result != LogoutExternalResult.Success)
         {
@@ -128,14 +123,6 @@ public sealed class ExternalLoginController(
         if (result?.Status == SignInResult.Failed)
             popupsManager.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).AsOverlay();
         return result?.Data;
-    }
-
-    async Task<AuthenticateResultModel?> AuthenticateAsync(LoginData login, ExternalAccountResolveType resolveType)
-    {
-        await remoteConfigController.Init();
-        return await connectCommand
-            .ExecuteAsync(login, strategyBuilder, resolveType, LoginSessionResolveType.None, null, remoteConfigController.CurrentAbTestName)
-            .WithFastCancellationSafe(DisposeToken);
     }
 
     async Task<ExternalAccountResolveType> AskWhichProgressAsync(ProgressViewModel cloud)

@@ -5,6 +5,8 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
+using KestovarWords.Phone;
+using KestovarWords.PhoneServices;
 using KestovarWords.Seasons;
 using KestovarWords.Server;
 using Newtonsoft.Json.Linq;
@@ -194,8 +196,8 @@ public sealed class TurnsTests : IDisposable
             var identity = new PlayerIdentity(user, new SocialConnectUserRepository(storage), new RegionDataRepository(this), sync, commonGround, progress, purse, this);
 
             if (end == End.PlayedAlone) return (Win(), false);
-            var login = ResultOf(new AuthenticateUserCommand(identity, user).ExecuteAsync(
-                new LoginData(Accounts.UserData.Empty, LoginType.Guest), calls, ExternalAccountResolveType.None, LoginSessionResolveType.KillOldSession, null, null))!;
+            var login = ResultOf(new ServerLogin(identity, user, new RemoteConfigController(new AppServices()), calls)
+                .LogInAsync(new LoginData(Accounts.UserData.Empty, LoginType.Guest), LoginSessionResolveType.KillOldSession, null)).Response!;
             var data = ResultOf(new ProgressConflictCheck(user, progress, purse, commonGround, sync, command, this).ResolveAsync(login.GameData, default))!;
             if (end == End.KilledAtOnce) return (user.IsProgressMerge ? WonIn(data) : Won(), _isAsked);
             sync.Take(data);

@@ -53,7 +53,7 @@ public class ServerTests : LoopTest, ILogHandler
     }
 
     /// A login is let through without a session.
-    sealed class Login : LoginCommand<LoginGuestRequestModel, LoginGuestResponseModel>
+    sealed class Login : LoginCommand<LoginGuestRequestModel>
     {
         public Login(double patience = 10) : base(Url.Authorization.LoginGuest, new LoginGuestRequestModel { PlayerId = 5 }) =>
             Patience = TimeSpan.FromSeconds(patience);

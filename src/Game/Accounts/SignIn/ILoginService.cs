@@ -1,3 +1,5 @@
+using KestovarWords.Data;
+
 namespace KestovarWords.Accounts;
 
 public enum LoginType
@@ -9,6 +11,17 @@ public enum LoginType
     Google = 4,
     GooglePlayService = 5,
     Facebook = 6,
+}
+
+public static class LoginTypes
+{
+    public static ExternalAccountType ToAccountType(this LoginType type) => type switch
+    {
+        LoginType.Apple or LoginType.GameCenter => ExternalAccountType.Apple,
+        LoginType.Google or LoginType.GooglePlayService => ExternalAccountType.Google,
+        LoginType.Facebook => ExternalAccountType.Facebook,
+        _ => ExternalAccountType.None,
+    };
 }
 
 /// How a sign-in ended. Success is 0.

@@ -13,6 +13,7 @@ public sealed class SignInInstaller : IInstaller
         container.Bind<IRemoteConfigController, RemoteConfigController>().Single();
         container.Bind<Device>().Single();
         container.Bind<PlayerIdentity>();
+        container.Bind<ServerLogin>();
         container.Bind<ISocialConnectUserRepository, SocialConnectUserRepository>().Single();
         container.BindRepository<ISocialConnectRepository, SocialConnectRepository>().SingleAtStart();
         container.Bind<ILoginService, LoginService>().Single();

@@ -18,7 +18,6 @@ public sealed class BootstrapInstaller : InstallerComponent
         container.BindView(Agreement);
         container.BindController<IPolicyViewController, PolicyViewController>();
         container.BindController<ILoginController, LoginController>();
-        container.Bind<IAuthenticateUserCommand, AuthenticateUserCommand>();
         container.BindPopup<IForceUpdatePopupController, ForceUpdatePopupController, ForceUpdatePopupView>(new ForceUpdatePopupTemplate());
     }
 }

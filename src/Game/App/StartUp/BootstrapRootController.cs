@@ -23,8 +23,7 @@ public sealed class BootstrapRootController(
     IAnalyticsDispatcher analyticsDispatcher,
     IConnectionListener connectionListener,
     IRemoteConfigController remoteConfigController,
-    INetworkCommandExecutionStrategyBuilder strategyBuilder,
-    IAuthenticateUserCommand authenticateUserCommand,
+    ServerLogin serverLogin,
     ProgressConflictCheck progressConflictCheck,
     IPopupsManager popupsManager,
     ILoadSceneCommand loadSceneCommand) : BaseController, ISceneRootController
@@ -69,23 +68,23 @@ public sealed class BootstrapRootController(
         await remoteConfigController.Init();
         var login = await LoginUserAsync();
         _view.SetProgress(0.3f);
-        var result = await AuthenticateShowingSpeedAsync(login);
-        if (result.AnotherSessionActive)
+        var reply = await AuthenticateShowingSpeedAsync(login);
+        if (reply.AuthorizationResult == AuthorizationResultType.SessionActiveFromOtherDevice)
         {
             if (!await popupsManager.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.AlreadyPlayingModalSetup).AsOverlay().AsUnasked().WaitForResult())
             {
                 Application.Quit();
                 return;
             }
-            result = await AuthenticateAsync(login, LoginSessionResolveType.KillOldSession, null);
+            reply = await AuthenticateAsync(login, LoginSessionResolveType.KillOldSession, null);
         }
         _view.SetProgress(0.4f);
-        if (result.NeedUpdateApp)
+        if (reply.AuthorizationResult == AuthorizationResultType.ClientNotSupported)
         {
             popupsManager.Open<IForceUpdatePopupController>().AsUnasked();
             return;
         }
-        if (result.UserRegionChanged)
+        if (reply.AuthorizationResult == AuthorizationResultType.RegionChanged)
         {
             // In this order: a game that is killed in between belongs to the old region still, and begins here again.
             scrubService.DeleteLocalState();
@@ -95,7 +94,7 @@ public sealed class BootstrapRootController(
         }
         _view.SetProgress(0.5f);
         GameSyncDTO? data;
-        while ((data = await progressConflictCheck.ResolveAsync(result.GameData, DisposeToken)) is null) await AskToRetryAsync();
+        while ((data = await progressConflictCheck.ResolveAsync(reply.GameData ?? new GameSyncDTO(), DisposeToken)) is null) await AskToRetryAsync();
         _view.SetProgress(0.7f);
         await LoadGameAsync(data);
     }
@@ -111,16 +110,16 @@ public sealed class BootstrapRootController(
         }
     }
 
-    async Task<AuthenticateResultModel> AuthenticateShowingSpeedAsync(LoginData login)
+    async Task<LoginResponseModel> AuthenticateShowingSpeedAsync(LoginData login)
     {
         var counter = new DownloadSpeedCounter();
         counter.Init();
         using var done = CancellationTokenSource.CreateLinkedTokenSource(DisposeToken);
         ShowSpeedAsync(counter, done.Token).SkipCancelException().AvoidUnobserved();
-        var result = await AuthenticateAsync(login, LoginSessionResolveType.None, counter.Update);
+        var reply = await AuthenticateAsync(login, LoginSessionResolveType.None, counter.Update);
         done.Cancel();
         _view.SetSpeedInfoAsWaiting();
-        return result;
+        return reply;
     }
 
     async Task ShowSpeedAsync(DownloadSpeedCounter counter, CancellationToken token)
@@ -133,19 +132,23 @@ public sealed class BootstrapRootController(
         }
     }
 
-    async Task<AuthenticateResultModel> AuthenticateAsync(LoginData login, LoginSessionResolveType sessionResolveType, Action<ulong, int>? onProgress)
+    async Task<LoginResponseModel> AuthenticateAsync(LoginData login, LoginSessionResolveType sessionResolveType, Action<ulong, int>? onProgress)
     {
         while (true)
         {
-            var result = await authenticateUserCommand.ExecuteAsync(
-                login, strategyBuilder, ExternalAccountResolveType.None, sessionResolveType, onProgress, remoteConfigController.CurrentAbTestName);
-            if (result is { Refusal: null }) return result;
-            await AskToRetryAsync(result?.Refusal);
+            var result = await serverLogin.LogInAsync(login, sessionResolveType, onProgress);
+            if (result.Response is { IsRefused: false } reply) return reply;
+            await AskToRetryAsync((result.Response is { IsMaintenanceMode: true } ? ErrorCode.ServiceMaintenanceMode : result.Error?.Code) switch
+            {
+                ErrorCode.ServiceMaintenanceMode => ModalsPresets.ServerMaintenanceErrorModalSetup,
+                ErrorCode.ConnectionError => ModalsPresets.ConnectionErrorModalSetup,
+                _ => ModalsPresets.GenericErrorModalSetup,
+            });
         }
     }
 
-    Task AskToRetryAsync(InfoModalData? reason = null) => popupsManager
-        .OpenWithResult<IRetryPopupController, bool, InfoModalData>(reason ?? ModalsPresets.GenericErrorModalSetup.Data).AsOverlay().WaitForResult();
+    Task AskToRetryAsync(InfoModalSetup? reason = null) => popupsManager
+        .OpenWithResult<IRetryPopupController, bool, InfoModalData>((reason ?? ModalsPresets.GenericErrorModalSetup).Data).AsOverlay().WaitForResult();
 
     async Task LoadGameAsync(GameSyncDTO data)
     {

@@ -88,7 +88,7 @@ public sealed class LoginExternalRequestModel : LoginRequestModel
 }
 
 /// What every login brings back.
-public class LoginResponseModel
+public sealed class LoginResponseModel
 {
     public AuthorizationResultType AuthorizationResult { get; set; }
     public bool IsMaintenanceMode { get; set; }
@@ -105,13 +105,15 @@ public class LoginResponseModel
     public ServerRegionType ServerRegion { get; set; }
     public KestovarWordsBalanceDataDTO BalanceModel { get; set; }
     public GameSyncDTO GameData { get; set; }
-}
 
-public sealed class LoginGuestResponseModel : LoginResponseModel;
-
-public sealed class LoginExternalResponseModel : LoginResponseModel
-{
+    /// For the first account that the player connects.
     public BalanceRewardDTO FirstLoginReward { get; set; }
+
+    public bool IsLoggedIn => AuthorizationResult is AuthorizationResultType.Authorizated or AuthorizationResultType.AutoRegistrated;
+
+    /// Nothing is to be done first: the player can only try again.
+    public bool IsRefused => !IsLoggedIn && AuthorizationResult is not (AuthorizationResultType.ClientNotSupported or AuthorizationResultType.RegionChanged
+        or AuthorizationResultType.ExternalAccountAlreadyExists or AuthorizationResultType.SessionActiveFromOtherDevice);
 }
 
 public sealed class LogoutGuestRequestModel;
