@@ -26,7 +26,6 @@ public sealed class PlayerDataDTO : IdentityModel
     public int BalanceConfigurationId { get; set; }
     public bool FirstExternalLoginRewardClaimed { get; set; }
     public int LevelId { get; set; }
-    public PlayerDataLegacy PlayerDataLegacy { get; set; }
     public List<PlayerRewardDTO> Rewards { get; set; }
     public List<PlayerExternalAccountDTO> ExternalAccounts { get; set; }
 }

@@ -36,7 +36,6 @@ public static class Url
     public static class Service
     {
         public static readonly UrlAction Ping = new("Service", "Ping");
-        public static readonly UrlAction GetLastPacketId = new("Service", "GetLastPacketId");
     }
 
     public static class Authorization
@@ -44,15 +43,7 @@ public static class Url
         public static readonly UrlAction LoginGuest = new("Authorization", "LoginGuest");
         public static readonly UrlAction LoginExternal = new("Authorization", "LoginExternal");
         public static readonly UrlAction LogoutExternal = new("Authorization", "LogoutExternal");
-        public static readonly UrlAction LoginFacebook = new("Authorization", "LoginFacebook");
-        public static readonly UrlAction ImportPlayerDataLegacy = new("Authorization", "ImportPlayerDataLegacy");
         public static readonly UrlAction LogoutGuest = new("Authorization", "LogoutGuest");
-        public static readonly UrlAction RegisterPlayer = new("Authorization", "RegisterUser");
-        public static readonly UrlAction RemoveCurrentPlayer = new("Authorization", "RemoveCurrentPlayer");
-        public static readonly UrlAction DeleteUserData = new("Authorization", "DeleteUserData");
-        public static readonly UrlAction GetUserCredentials = new("Authorization", "GetUserCredentials");
-        public static readonly UrlAction SetUserCredentials = new("Authorization", "SetUserCredentials");
-        public static readonly UrlAction DisconnectFacebook = new("Authorization", "DisconnectFacebook");
     }
 
     public static class Balance
@@ -73,29 +64,11 @@ public static class Url
     public static class PlayerData
     {
         public static readonly UrlAction GetPlayerData = new("PlayerData", "GetPlayerData");
-        public static readonly UrlAction RestartGame = new("PlayerData", "RestartGame");
-        public static readonly UrlAction ChangePlayerName = new("PlayerData", "ChangePlayerName");
-        public static readonly UrlAction ChangePlayerSettings = new("PlayerData", "ChangePlayerSettings");
-    }
-
-    public static class Level
-    {
-        public static readonly UrlAction CompleteJourneyLevel = new("Level", "CompleteJourneyLevel");
-        public static readonly UrlAction CompleteFinalKestovar = new("Level", "CompleteFinalKestovar");
-        public static readonly UrlAction CompleteDailyChallenge = new("Level", "CompleteDailyChallenge");
-        public static readonly UrlAction CompleteMarbix = new("Level", "CompleteMarbix");
-        public static readonly UrlAction GetDailyBonus = new("Level", "GetDailyBonus");
-        public static readonly UrlAction ClaimMonthReward = new("Level", "ClaimMonthReward");
-
-        // The server knows it by this name.
-        public static readonly UrlAction ClaimRewardedAdsOfferReward = new("Level", "ClaimRewardedOfClaimRewardedAdsOfferRewardferReward");
     }
 
     public static class Leaderboard
     {
         public static readonly UrlAction Leaderboards = new("Leaderboard", "GetLeaderboards");
-        public static readonly UrlAction Global = new("Leaderboard", "GetGlobal");
-        public static readonly UrlAction Local = new("Leaderboard", "GetLocal");
     }
 
     public static class Gdpr
@@ -114,7 +87,6 @@ public static class Url
         public static readonly UrlAction ClaimPersonalReward = new("MasteryChallenge", "ClaimPersonalReward");
         public static readonly UrlAction ClaimTournamentReward = new("MasteryChallenge", "ClaimTournamentReward");
         public static readonly UrlAction AddMetaPoints = new("MasteryChallenge", "AddMetaPoints");
-        public static readonly UrlAction GetBalanceData = new("MasteryChallenge", "GetBalanceData");
     }
 
     public static class Cheat

@@ -14,7 +14,6 @@ public static class TextSet
     public const string Proceed = "Proceed";
     public const string NotNow = "Not now";
     public const string AreYouSure = "Are you sure?";
-    public const string Welcome = "Welcome!";
     public const string Congratulations = "Congratulations!";
     public const string Wow = "WOW!";
     public const string Success = "Success";
@@ -92,8 +91,6 @@ public static class TextSet
 
     // Home
     public const string Level = "Level";
-    public const string Season = "Season";
-    public const string LevelPattern = "Level {0}";
     public const string SeasonPattern = "Season {0}";
     public const string Shop = "Shop";
     public const string Mastery = "Mastery";
@@ -110,7 +107,6 @@ public static class TextSet
     public const string ClaimAll = "Claim all";
     public const string Claimed = "Claimed";
     public const string Rewards = "Rewards:";
-    public const string NextReward = "Next reward:";
     public const string NextRewards = "Next rewards:";
 
     // A level
@@ -119,7 +115,6 @@ public static class TextSet
     public const string FinalKestovar = "FINAL KESTOVAR";
     public const string DailyChallengeLabel = "DAILY CHALLENGE";
     public const string PickTile = "Tap the window you want to light!";
-    public const string PowerUpFailed = "That power-up found nothing to light. You still have it!";
     public const string MorePowerUps = "More power-ups";
     public const string NoVideoForRewardDescription = "Oops, it looks like you ran out of\ncoins and power-ups!\nYou can go to the shop to buy more!";
     public const string GoToShop = "Go to shop";
@@ -141,7 +136,6 @@ public static class TextSet
     public const string TapToSkip = "Tap to skip";
     public const string Speed = "Speed";
     public const string SeasonCompletePattern = "Season {0} complete";
-    public const string SeasonComplete = "Season complete";
     public const string Completed = "Completed";
     public const string Total = "Total";
     public const string ChallengeProgress = "CHALLENGE PROGRESS";
@@ -171,7 +165,6 @@ public static class TextSet
     public const string LTOEndedDescription = "This offer has ended.";
 
     // Mastery challenge
-    public const string MasteryChallenge = "Mastery Challenge";
     public const string MCViewProgressHeader = "This week's progress:";
     public const string MCPersonal = "Personal";
     public const string MCTournament = "Tournament";
@@ -220,38 +213,6 @@ public static class TextSet
     public const string EraseDataDescription3 = "Type \"{0}\" below to confirm";
     public const string CONFIRM = "CONFIRM";
     public const string EraseDataDescriptions = "Your data has been erased!\nThe game will now restart.";
-
-    // Spans of time
-    public const string Week = "week";
-    public const string Weeks = "weeks";
-    public const string WeekShort = "w";
-    public const string WeekPattern = "{0} week";
-    public const string WeeksPattern = "{0} weeks";
-    public const string WeekShortPattern = "{0}w";
-    public const string Day = "day";
-    public const string Days = "days";
-    public const string DayShort = "d";
-    public const string DayPattern = "{0} day";
-    public const string DaysPattern = "{0} days";
-    public const string DayShortPattern = "{0}d";
-    public const string Hour = "hour";
-    public const string Hours = "hours";
-    public const string HourShort = "h";
-    public const string HourPattern = "{0} hour";
-    public const string HoursPattern = "{0} hours";
-    public const string HourShortPattern = "{0}h";
-    public const string Minute = "minute";
-    public const string Minutes = "minutes";
-    public const string MinuteShort = "m";
-    public const string MinutePattern = "{0} minute";
-    public const string MinutesPattern = "{0} minutes";
-    public const string MinuteShortPattern = "{0}m";
-    public const string Second = "second";
-    public const string Seconds = "seconds";
-    public const string SecondShort = "s";
-    public const string SecondPattern = "{0} second";
-    public const string SecondsPattern = "{0} seconds";
-    public const string SecondShortPattern = "{0}s";
 
     /// Praise for so many right words in a row.
     public static readonly IReadOnlyDictionary<int, string> StreakCountLabelsMap = new Dictionary<int, string>
