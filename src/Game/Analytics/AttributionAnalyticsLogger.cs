@@ -83,7 +83,7 @@ public sealed class AttributionAnalyticsLogger(IAttributionService service, IRem
 
     public void ApplicationPauseStateChange(bool paused, IAnalyticsContextData analyticsContextData)
     {
-        Log.Info(paused ? "application_pause" : "application_resume", LogCategory.Analytics);
+        Log.Info(paused ? "application_pause" : "application_resume");
         if (!paused) Send("application_resume");
         else Send("application_pause", ("game_state", analyticsContextData.GameState), ("opened_popups", analyticsContextData.OpenedPopups),
             ("solved_words", analyticsContextData.GuessedWords), ("selected_word", analyticsContextData.SelectedWord),
@@ -116,13 +116,13 @@ public sealed class AttributionAnalyticsLogger(IAttributionService service, IRem
 
     public void ConflictPopupEvent(string resolveType) => Send("resolve_conflict", CurrentLevel, ("resolve_type", resolveType));
 
-    void IConversionDataReceiver.OnConversionDataSuccess(string conversionData) => Log.Info($"didReceiveConversionData {conversionData}", LogCategory.Analytics);
+    void IConversionDataReceiver.OnConversionDataSuccess(string conversionData) => Log.Info($"didReceiveConversionData {conversionData}");
 
-    void IConversionDataReceiver.OnConversionDataFail(string error) => Log.Info($"didReceiveConversionDataWithError {error}", LogCategory.Analytics);
+    void IConversionDataReceiver.OnConversionDataFail(string error) => Log.Info($"didReceiveConversionDataWithError {error}");
 
-    void IConversionDataReceiver.OnAppOpenAttribution(string attributionData) => Log.Info($"onAppOpenAttribution {attributionData}", LogCategory.Analytics);
+    void IConversionDataReceiver.OnAppOpenAttribution(string attributionData) => Log.Info($"onAppOpenAttribution {attributionData}");
 
-    void IConversionDataReceiver.OnAppOpenAttributionFailure(string error) => Log.Info($"onAppOpenAttributionFailure {error}", LogCategory.Analytics);
+    void IConversionDataReceiver.OnAppOpenAttributionFailure(string error) => Log.Info($"onAppOpenAttributionFailure {error}");
 
     void Send(string name, params ReadOnlySpan<(string Key, object? Value)> parameters)
     {

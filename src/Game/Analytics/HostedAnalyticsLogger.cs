@@ -152,7 +152,7 @@ public sealed class HostedAnalyticsLogger(IHostedAnalytics service, AppServicesI
 
     void Send(string name, string detail, params ReadOnlySpan<(string Key, object? Value)> parameters)
     {
-        Log.Info(name + detail, LogCategory.Analytics);
+        Log.Info(name + detail);
         if (!appServices.Done) return;
         var values = new OrderedDictionary<string, object>(parameters.Length);
         foreach (var (key, value) in parameters) values.Add(key, Typed(value));

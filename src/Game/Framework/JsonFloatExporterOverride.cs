@@ -1,3 +1,4 @@
+using KestovarWords.Engine;
 using Newtonsoft.Json;
 
 namespace KestovarWords.Framework;
@@ -14,8 +15,8 @@ public sealed class JsonFloatExporterOverride : JsonConverter<float>
 
     public override void WriteJson(JsonWriter writer, float value, JsonSerializer serializer)
     {
-        if (float.IsNaN(value)) Logging.Log.Exception("json", "Serializing a float with a NAN value to json is not supported!");
-        if (float.IsInfinity(value)) Logging.Log.Exception("json", "Serializing a float with a value of Infinity to json is not supported!");
+        if (float.IsNaN(value)) Log.Error("Serializing a float with a NAN value to json is not supported!");
+        if (float.IsInfinity(value)) Log.Error("Serializing a float with a value of Infinity to json is not supported!");
         writer.WriteValue(float.IsFinite(value) ? (double)value : 1);
     }
 

@@ -12,7 +12,7 @@ public sealed class CommandIdGenerator
     {
         lock (_locker)
         {
-            Log.Info($"CommandIdGenerator. GENERATE NEW COMMAND_ID : {++_commandId}", LogCategory.CommandStorage);
+            Log.Info($"CommandIdGenerator. GENERATE NEW COMMAND_ID : {++_commandId}");
             return _commandId;
         }
     }
@@ -22,7 +22,7 @@ public sealed class CommandIdGenerator
     {
         lock (_locker)
         {
-            Log.Info($"CommandIdGenerator. SET NEW COMMAND_ID : {id}", LogCategory.CommandStorage);
+            Log.Info($"CommandIdGenerator. SET NEW COMMAND_ID : {id}");
             _commandId = id;
         }
     }

@@ -49,7 +49,7 @@ public sealed class AuthorizeSessionCookieProvider : ISessionCookieProvider
             found = true;
         }
         // Only whether there is one: whoever reads a cookie in a log can play as this player.
-        if (logged) Log.Info(found ? "Session Cookie saved" : "Session Cookie not in the header", LogCategory.NetworkDebug);
+        if (logged) Log.Info(found ? "Session Cookie saved" : "Session Cookie not in the header");
     }
 
     /// The server's two cookies without their attributes.

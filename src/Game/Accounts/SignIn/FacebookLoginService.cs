@@ -1,3 +1,4 @@
+using KestovarWords.Engine;
 using KestovarWords.PhoneServices;
 
 namespace KestovarWords.Accounts;
@@ -5,8 +6,6 @@ namespace KestovarWords.Accounts;
 /// Signs in with an account of the social network.
 public sealed class FacebookLoginService(ISocialNetwork network) : IPlatformLoginService, IExternalLoginService
 {
-    static readonly TypeLog<FacebookLoginService> Log = new();
-
     public bool IsAvailable => true;
 
     /// Also for a session that the network has kept from an earlier run.
@@ -55,7 +54,7 @@ public sealed class FacebookLoginService(ISocialNetwork network) : IPlatformLogi
 
     static SignInResult Fail(string reason)
     {
-        Log.Warn(reason);
+        Log.Info(reason);
         return SignInResult.Failed;
     }
 }

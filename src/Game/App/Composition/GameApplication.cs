@@ -2,7 +2,6 @@ using KestovarWords.Accounts;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
-using KestovarWords.Logging;
 using KestovarWords.Net;
 
 namespace KestovarWords.App;
@@ -14,7 +13,6 @@ public static class GameApplication
     public static Container Start(LaunchOptions options, params ReadOnlySpan<IInstaller> services)
     {
         var application = new Container("application") { KeepsObjectsOnSceneLoad = true };
-        application.Install(new LoggerInstaller());
         application.Bind<LaunchOptions>().ToInstance(options);
         application.Install(new GlobalInfrastructureInstaller());
         application.Install(new InfrastructureInstaller());

@@ -18,7 +18,6 @@ public sealed class GlobalInfrastructureInstaller : IInstaller
         container.Bind<IDefaultDataLoader, DefaultDataLoader>().Single();
         container.Bind<IApplicationSupport, ApplicationSupport>().Also<IFramePulse>().Also<IApplicationObserver>().ToComponentOfNewObject().Single();
         container.Bind<LorvaneInterfaceImpl>().ToComponentOfNewObject().SingleAtStart();
-        container.Bind<IScheduler, Scheduler>().ToComponentOfNewObject().Single();
         container.Bind<IDataBucket, DataBucket>().Single();
         container.Bind<IDatabaseLoader, DatabaseLoader>().Single();
     }

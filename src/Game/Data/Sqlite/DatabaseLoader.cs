@@ -1,5 +1,3 @@
-using KestovarWords.Logging;
-
 namespace KestovarWords.Data.Sqlite;
 
 public interface IDatabaseLoader
@@ -16,10 +14,8 @@ public sealed class DatabaseLoader : IDatabaseLoader
 {
     public void Prepare()
     {
-        var watch = Benchmark.Start("database");
         MigrationManager.AddMigrations(MigrationsDictionary.GetMigrationsDictionary());
         Database.Load();
-        watch.StopAndLog();
     }
 
     public void DeleteGameDatabase(bool createBackup)

@@ -1,6 +1,5 @@
 using System.Globalization;
 using KestovarWords.Engine;
-using KestovarWords.Logging;
 
 namespace KestovarWords.Framework;
 
@@ -80,7 +79,7 @@ public sealed class ClientStatsDisplay : Component
 
         public void Calculate()
         {
-            var bytes = ProfilerHelper.GetByteSizeOfTextures();
+            var bytes = Texture.LoadedBytes;
             Text = $"{bytes / BytesPerMegabyte} MB".Color(bytes < 100 * BytesPerMegabyte ? Green : bytes < 120 * BytesPerMegabyte ? Yellow : Red);
         }
     }

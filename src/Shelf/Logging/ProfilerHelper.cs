@@ -1,10 +1,13 @@
 using System.Diagnostics;
+using KestovarWords.Engine;
 
 namespace KestovarWords.Logging;
 
-/// More memory figures for developers, in bytes.
-public static class SpareProfilerHelper
+/// Memory figures for developers, in bytes.
+public static class ProfilerHelper
 {
+    public static long GetByteSizeOfTextures() => Texture.LoadedBytes;
+
     public static long GetMonoHeapSize() => GC.GetGCMemoryInfo().TotalCommittedBytes;
 
     public static long GetMonoUsedSize() => GC.GetTotalMemory(forceFullCollection: false);
