@@ -73,7 +73,7 @@ public class DailyChallengePlayedTests : GameTest
 
         void Press(string name)
         {
-            WaitFor(() => SceneObject.FindFirst<LobbyView>() is { TweenAnimator.IsAnimating: false });
+            WaitFor(() => SceneObject.FindFirst<LobbyView>() is { IsFading: false });
             player.Click(SceneObject.FindAll<TarvoButton>().Single(button => button.Name == name).Transform.Position);
         }
     }

@@ -56,7 +56,7 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
         {
             if (condition()) return;
             if (SceneObject.FindFirst<PopupView>() is { } popup) Close(popup);
-            else if (SceneObject.FindFirst<LobbyView>() is { TweenAnimator.IsAnimating: false } lobby) Click(lobby.JourneyPlayButton.Transform.Position);
+            else if (SceneObject.FindFirst<LobbyView>() is { IsFading: false } lobby) Click(lobby.JourneyPlayButton.Transform.Position);
             else step(1);
         }
         throw new TimeoutException($"It never came. Level {_seasons.TotalPlayerLevel}, question {Question?.Answer ?? "none"}.");

@@ -31,7 +31,7 @@ public sealed class LobbyTemplate : Template
         var street = Group("Street", Picture("glow-soft-round", alpha: 0.42f, name: "Pool").Sized(1520, 520).At(720, 1760), Lamp(132), Lamp(1308), Passers());
         var home = Group("Home", scenery, Group("Canvas", house, street.Sized(Width, Height).Pin(Middle), play, daily).Sized(Width, Height).Pin(Middle)).Fill();
 
-        var row = Group("Features").Sized(Width, RowHeight).Pin(Bottom, down: RowHeight / 2 - RowMiddle).With<AlphaGroup>().With<LobbyButtonRow>();
+        var row = Group("Features").Sized(Width, RowHeight).Pin(Bottom, down: RowHeight / 2 - RowMiddle).With<LobbyButtonRow>();
 
         Idlers().Under(home).With<ShownWithRoom>(room =>
         {
@@ -40,17 +40,10 @@ public sealed class LobbyTemplate : Template
         });
 
         return Group("Lobby", moon, home, row).Fill()
-            .With<TweenAnimator>(animator =>
-            {
-                foreach (var part in (SceneObject[])[moon, home, row])
-                {
-                    animator.EnterItemList.Add(new() { TransitionObject = part, AnimationType = AnimationTypes.AlphaUp, AnimationLength = 0.35f });
-                    animator.ExitItemList.Add(new() { TransitionObject = part, AnimationType = AnimationTypes.AlphaDown, AnimationLength = 0.35f });
-                }
-            })
+            .With<AlphaGroup>()
             .With<LobbyView>(view =>
             {
-                (view.HomeContainer, view.SeasonProgress, view.TweenAnimator) = (home, house.Get<SeasonProgressView>()!, view.Get<TweenAnimator>()!);
+                (view.HomeContainer, view.SeasonProgress) = (home, house.Get<SeasonProgressView>()!);
                 (view.JourneyPlayButton, view.DailyChallengeButton) = (play.Get<JourneyPlayButtonView>()!, daily.Get<DailyChallengeButtonView>()!);
                 view.Buttons = row.Get<LobbyButtonRow>()!;
             })

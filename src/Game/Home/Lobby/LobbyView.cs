@@ -3,7 +3,6 @@ using KestovarWords.Challenges;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Seasons;
-using KestovarWords.Ui;
 
 namespace KestovarWords.Home;
 
@@ -20,9 +19,12 @@ public sealed class LobbyView : BaseView, ILobbyView
     public SeasonProgressView SeasonProgress { get; set; } = null!;
     public SceneObject HomeContainer { get; set; } = null!;
     public LobbyButtonRow Buttons { get; set; } = null!;
-    public TweenAnimator TweenAnimator { get; set; } = null!;
 
     public bool IsHomeShowing => HomeContainer.Active;
+
+    public bool IsFading => Tweens.IsMoving(Group);
+
+    AlphaGroup Group => field ??= Get<AlphaGroup>()!;
 
     public void Initialize(IReadOnlyList<LobbyButton> buttons)
     {
@@ -39,20 +41,20 @@ public sealed class LobbyView : BaseView, ILobbyView
     {
         Object.SetActive(true);
         SeasonProgress.AnimateTransitionFromGame().AvoidUnobserved();
-        TweenAnimator.PlayEnterAnimation();
+        FadeIn();
         onComplete?.Invoke();
     }
 
     /// A screen that is still coming goes at once.
     public void Hide(Action? onComplete)
     {
-        if (TweenAnimator.IsAnimating)
+        if (IsFading)
         {
             Leave();
             return;
         }
         SeasonProgress.AnimateTransitionToGame().AvoidUnobserved();
-        TweenAnimator.PlayExitAnimation(Leave);
+        Tweens.Alpha(Group, 0, FadingScreenView.FadeSeconds).OnComplete(Leave);
 
         void Leave()
         {
@@ -84,9 +86,16 @@ public sealed class LobbyView : BaseView, ILobbyView
     public void ToggleButtonsVisible(bool visible, Action? onComplete)
     {
         Buttons.Object.SetActive(visible);
-        var appears = visible && !_buttonsVisible && !TweenAnimator.IsAnimating;
+        var appears = visible && !_buttonsVisible && !IsFading;
         _buttonsVisible = visible;
-        if (appears) TweenAnimator.PlayEnterAnimation(onComplete);
+        if (appears) FadeIn().OnComplete(onComplete);
         else onComplete?.Invoke();
+    }
+
+    Tween FadeIn()
+    {
+        Tweens.Cancel(Group);
+        Group.Alpha = 0;
+        return Tweens.Alpha(Group, 1, FadingScreenView.FadeSeconds);
     }
 }

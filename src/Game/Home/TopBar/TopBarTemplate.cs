@@ -25,14 +25,12 @@ public sealed class TopBarTemplate : Template
         // The whole counter leads to the shop too, except in the shop itself.
         var counter = Group("ShopIcon").Sized(400, 112).At(400, 82).AsFadingButton();
         var shopIcon = Group("ShopIconParent", counter).Fill();
-        var flyingCoins = Group("FlyingCoins").Sized(112, 112).At(256, 82)
-            .With<MultiTemplateInstantiator>(it => it.TemplateToInstantiate = new TemplateOf(() => Icon("coin", 112)));
 
         var content = Group("Content",
             home, back, settings,
             Part("counter").At(444, 82), coinIcon, coins, shopIcon, plus,
             Part("counter").At(994, 82), masteryIcon, points,
-            trophy, flyingCoins).Sized(Width, Height).Pin(Top);
+            trophy).Sized(Width, Height).Pin(Top);
         var sign = Part("title-sign", text: "").At(Width / 2, 226).Named("ScreenTitle");
         var contextual = Group("ContextualViews", sign).Sized(Width, Height).Pin(Top);
         var (border, additional) = (Group("GridBorder").At(Width / 2, 296), Group("AdditionalGridBorder").Sized(0, 0).At(Width / 2, 516));
@@ -46,8 +44,7 @@ public sealed class TopBarTemplate : Template
             (view.ShopButton, view.ShopIconButton, view.LeaderboardButton) = (ButtonOf(plus), ButtonOf(counter), ButtonOf(trophy));
             (view.CoinText, view.CoinIcon) = (coins.Get<Text>()!, coinIcon.Transform);
             (view.MasteryText, view.MasteryIcon) = (points.Get<Text>()!, masteryIcon.Transform);
-            (view.ShopIconParent, view.FlyingCoins) = (shopIcon, flyingCoins.Get<MultiTemplateInstantiator>());
-            view.TweenAnimator = Flight(flyingCoins, coinIcon);
+            view.ShopIconParent = shopIcon;
             (view.ScreenTitle, view.ScreenTitleText) = (sign, sign.GetInChildren<Text>(includeInactive: true)!);
             (view.GridBorder, view.AdditionalGridBorder) = (border.Transform, additional.Transform);
             view.TopBarAnimator = Switch(content, "ShowContent", 0, Ease.OutQuad);
@@ -69,17 +66,6 @@ public sealed class TopBarTemplate : Template
     static SceneObject Counter(string name, float x, float width) => Label("0", 52, "Cream", name: name).Sized(width, 88).At(x, 82);
 
     static TarvoButton ButtonOf(SceneObject part) => part.Get<TarvoButton>()!;
-
-    static TweenAnimator Flight(SceneObject coins, SceneObject counter) => coins.Add<TweenAnimator>(animator => animator.NamedItemList.Add(new TweenAnimationItem
-    {
-        AnimationName = "coins",
-        TweenItemType = TweenItemTypes.Instantiator,
-        Instantiator = coins.Get<MultiTemplateInstantiator>(),
-        AnimationType = AnimationTypes.MoveToObjectWithCurve,
-        MoveTargetObject = counter,
-        AnimationLength = 0.7f,
-        DelayTime = 0.05f,
-    }));
 
     /// Fades a group in and out; what hangs drops into its place.
     static Animator Switch(SceneObject group, string parameter, float drop, Ease ease)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
@@ -9,8 +8,6 @@ namespace KestovarWords.Home;
 
 public sealed class TopBarView : BaseView, ITopBarView
 {
-    const int MaxNumOfTweenableIcons = 15;
-    const float TweenableIconScale = 1.1f;
     const float AlarmSeconds = 0.25f;
 
     /// Room on both sides of the title on its sign, and the widest sign that hangs between the screen's margins.
@@ -43,8 +40,6 @@ public sealed class TopBarView : BaseView, ITopBarView
     /// Above it coins are written short.
     public int MaxCommasCurrency { get; set; } = 999_999;
 
-    public TweenAnimator TweenAnimator { get; set; } = null!;
-    public MultiTemplateInstantiator? FlyingCoins { get; set; }
     public Animator TopBarAnimator { get; set; } = null!;
     public Animator ContextualViewsAnimator { get; set; } = null!;
 
@@ -103,27 +98,6 @@ public sealed class TopBarView : BaseView, ITopBarView
         var (calm, alarmed) = (Looks.Token("Cream"), Color.FromHex("#FF6B5E"));
         Tweens.Color(calm, alarmed, AlarmSeconds, color => CoinText.Color = color, CoinText);
         Tweens.Color(alarmed, calm, AlarmSeconds, color => CoinText.Color = color, CoinText).SetDelay(AlarmSeconds);
-    }
-
-    /// Lets coins fly from where they were won to the counter.
-    public void SendUp(int amount, LayoutRect source, Action? onComplete)
-    {
-        if (amount <= 0 || FlyingCoins is not { } coins)
-        {
-            onComplete?.Invoke();
-            return;
-        }
-        var scale = source.Size.Y / coins.LayoutRect!.Size.Y * TweenableIconScale;
-        foreach (var icon in coins.InstantiateMany<SceneObject>(Math.Min(MaxNumOfTweenableIcons, amount)))
-        {
-            icon!.Transform.Position = source.Position;
-            icon.Transform.LocalScale = new Vector3(scale);
-        }
-        TweenAnimator.PlayAnimationByName("coins", onComplete: () =>
-        {
-            coins.DestroyAllObjects();
-            onComplete?.Invoke();
-        });
     }
 
     /// A title leaves together with its screen.

@@ -16,9 +16,10 @@ public sealed class PressMotion : Component
     const float RingGap = 13;
 
     const float RingWidth = 6, RingAlpha = 0.9f;
+    const int CornerSteps = 12;
 
     readonly List<Transform> _face = [];
-    AdvancedImage? _ring;
+    LineRenderer? _ring;
     Tween? _move;
     float _height, _edge;
     bool _isOver;
@@ -73,14 +74,25 @@ public sealed class PressMotion : Component
             ring.LayoutRect!.Stretch(-RingGap, -RingGap - _edge, -RingGap, -RingGap - Lift);
             // Tags and badges lie over it.
             ring.Transform.SiblingIndex = EdgeOf(Body)!.SiblingIndex + 1;
-            _ring = ring.Add<AdvancedImage>(it =>
-                (it.Type, it.CatchesInput, it.Color) = (AdvancedImage.Types.RoundedCorner, false, Looks.Token("Cream").WithAlpha(0)));
+            _ring = ring.Add<LineRenderer>(it => (it.Width, it.Color) = (RingWidth, Looks.Token("Cream").WithAlpha(0)));
         }
-        // Button and window may have another size by now.
-        var (pixel, radius) = (1 / Screen.Scale, CornerOf(Body.LayoutRect!.Size) + RingGap);
-        (_ring.softEdgeWidth, _ring.borderWidth) = (pixel, MathF.Max(RingWidth - pixel, 1));
-        (_ring.topLeftRadius, _ring.topRightRadius, _ring.bottomLeftRadius, _ring.bottomRightRadius) = (radius, radius, radius, radius);
-        _ring.SetVerticesDirty();
+        // The button may have another size by now.
+        _ring.SetPoints([.. Around(_ring.LayoutRect!.Rect, CornerOf(Body.LayoutRect!.Size) + RingGap)]);
+    }
+
+    /// Once around a rounded rectangle, half a ring's width inside. Begins and ends in the middle of a side, where no seam shows.
+    static IEnumerable<Vector3> Around(Rect rect, float radius)
+    {
+        var (reach, middle) = (rect.Size / 2, new Vector3(rect.Center + new Vector2(rect.Width / 2 - RingWidth / 2, 0), 0));
+        yield return middle;
+        for (var corner = 0; corner < 4; corner++)
+            for (var step = 0; step <= CornerSteps; step++)
+            {
+                var (sin, cos) = MathF.SinCos((corner + (float)step / CornerSteps) * MathF.PI / 2);
+                var center = (reach - new Vector2(radius)) * new Vector2(corner is 0 or 3 ? 1 : -1, corner < 2 ? 1 : -1);
+                yield return new Vector3(rect.Center + center + new Vector2(cos, sin) * (radius - RingWidth / 2), 0);
+            }
+        yield return middle;
     }
 
     /// What a face keeps when it is stretched are its corners; one that is never stretched is a disc.
