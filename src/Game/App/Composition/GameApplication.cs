@@ -23,7 +23,6 @@ public static class GameApplication
         application.Install(new ServerInstaller());
         application.Start();
         ScreenUtility.Init();
-        GameTimer.DefaultPulser = application.Resolve<IFramePulse>();
         Scenes.Register(SceneNames.Bootstrap, () => new BootstrapScene(application));
         Scenes.Register(SceneNames.Game, () => new GameScene(application));
         TroubleScene.Register(ModalsPresets.GenericErrorModalSetup.Data, static () => Scenes.Load(SceneNames.Bootstrap));

@@ -1,5 +1,3 @@
-using KestovarWords.Engine;
-
 namespace KestovarWords;
 
 /// Counts down to a time of the game's clock and tells what remains.
@@ -8,9 +6,11 @@ public sealed class Countdown : IDisposable
     public const float DefaultUpdateIntervalS = 1;
     public const float DefaultExpirationThresholdS = 1;
 
+    readonly IFramePulse _pulser;
+    readonly float _updateInterval;
     readonly TimeSpan _expirationThreshold;
-    readonly GameTimer _ticker;
     DateTime? _zeroTime;
+    float _untilUpdate;
     bool _shouldUpdate;
 
     public event Action<TimeSpan>? Updated;
@@ -23,10 +23,7 @@ public sealed class Countdown : IDisposable
         IFramePulse pulser, float updateInterval = DefaultUpdateIntervalS, float expirationThreshold = DefaultExpirationThresholdS)
     {
         if (expirationThreshold < 0) throw new ArgumentOutOfRangeException(nameof(expirationThreshold), "Can't be less than zero");
-        _ticker = new GameTimer(updateInterval, updateInterval, pulser, GameTimer.TimerMode.ResetOnComplete);
-        _ticker.Stop();
-        _expirationThreshold = TimeSpan.FromSeconds(expirationThreshold);
-        _ticker.Elapsed += OnElapsed;
+        (_pulser, _updateInterval, _expirationThreshold) = (pulser, updateInterval, TimeSpan.FromSeconds(expirationThreshold));
     }
 
     /// False when the time has already come.
@@ -42,14 +39,14 @@ public sealed class Countdown : IDisposable
         _zeroTime = zeroTime;
         Started?.Invoke(remaining);
         Report(remaining);
-        _ticker.Start();
+        Run();
         return true;
     }
 
     public void Pause()
     {
         if (RemainingOrStop() is not { } remaining) return;
-        _ticker.Stop();
+        Rest();
         Report(remaining);
         Paused?.Invoke(remaining);
     }
@@ -60,7 +57,7 @@ public sealed class Countdown : IDisposable
         _shouldUpdate = true;
         Resumed?.Invoke(remaining);
         Report(remaining);
-        _ticker.Start();
+        Run();
     }
 
     public void Stop()
@@ -70,20 +67,27 @@ public sealed class Countdown : IDisposable
 
     public void Reset()
     {
-        _ticker.Stop();
+        Rest();
         _zeroTime = null;
     }
 
-    public void Dispose()
+    public void Dispose() => Rest();
+
+    void Run()
     {
-        _ticker.Elapsed -= OnElapsed;
-        _ticker.Stop();
+        Rest();
+        _untilUpdate = _updateInterval;
+        _pulser.TickEvent += OnTick;
     }
 
-    void OnElapsed()
+    void Rest() => _pulser.TickEvent -= OnTick;
+
+    void OnTick(float seconds)
     {
-        if (_zeroTime is null) Log.Warning("OnElapsed was called while zero time is not set!");
-        else if (RemainingOrStop() is { } remaining) Report(remaining);
+        _untilUpdate -= seconds;
+        if (_untilUpdate > 0) return;
+        _untilUpdate = _updateInterval;
+        if (RemainingOrStop() is { } remaining) Report(remaining);
     }
 
     TimeSpan? RemainingOrStop()
