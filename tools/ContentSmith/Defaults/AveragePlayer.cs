@@ -1,5 +1,6 @@
 using KestovarWords.Data;
 using KestovarWords.Economy;
+using KestovarWords.Level;
 
 namespace KestovarWords.ContentSmith;
 
@@ -33,6 +34,7 @@ sealed class AveragePlayer(Habits habits, Dice dice)
     ];
 
     static readonly MasteryPointsBalanceDTO _mastery = PlayDefaults.MasteryPoints;
+    static readonly Jackpot _jackpot = new(PlayDefaults.Marbix);
     static readonly DailyChallengeDTO _challenge = PlayDefaults.DailyChallenge([]);
 
     readonly Dictionary<PowerUpTypeDTO, int> _charges = NewPlayer.Inventory.PowerUps.ToDictionary();
@@ -94,23 +96,20 @@ sealed class AveragePlayer(Habits habits, Dice dice)
             (wrong, streak) = (wrong + tries, tries == 0 ? streak + 1 : 1);
             best = Math.Max(best, streak);
         }
-        Score(level.Type == LevelType.Marbix
-            ? _mastery.MarbixModePoints * _mastery.NormalPassFactor
-            : _mastery.JourneyModePoints * (best + _mastery.NormalPassFactor) + level.Crossword.Words.Sum(word => word.Answer.Length));
+        // The popup proposes the highest bet that the purse allows.
+        var wager = level.Type == LevelType.Final ? PlayDefaults.FinalKestovarAlt.Configs.Where(option => option.Bet <= _coins).MaxBy(option => option.Bet) : null;
+        var points = level.Type == LevelType.Marbix ? GetPoints(_mastery.MarbixModePoints, 0) : GetPoints(_mastery.JourneyModePoints, best);
+        if (wager is not null && wrong == 0) points = FinalKestovarAltLevelCompleteCommand.GetShare(points, wager.MasteryPercentage);
+        Score(level.Type == LevelType.Marbix ? points : points + level.Crossword.Words.Sum(word => word.Answer.Length));
 
-        var step = PlayDefaults.WordStreak.WordStreaks[Math.Min(best, PlayDefaults.WordStreak.WordStreaks.Count) - 1];
-        switch (level.Type)
+        var step = WordStreakBalance.GetStep(PlayDefaults.WordStreak.WordStreaks, best);
+        var bet = wager?.Bet ?? 0;
+        return level.Type switch
         {
-            case LevelType.Marbix:
-                var lost = Math.Min(wrong * PlayDefaults.Marbix.ReductionPercent, 1 - PlayDefaults.Marbix.MinimumPrizePercent);
-                return 2 * level.CoinsReward + (int)((1 - lost) * PlayDefaults.Marbix.MaxCoinRewardAmount);
-            case LevelType.Final:
-                // The popup proposes the highest bet that the purse allows.
-                var bet = PlayDefaults.FinalKestovarAlt.Configs.Select(option => option.Bet).Where(option => option <= _coins).DefaultIfEmpty().Max();
-                return (int)(step.FinalRewardMultiplier * (level.CoinsReward + (wrong == 0 ? 2 * bet : 0))) - bet;
-            default:
-                return (int)(step.RegularRewardMultiplier * level.CoinsReward);
-        }
+            LevelType.Marbix => 2 * level.CoinsReward + _jackpot.PaidAfter(wrong),
+            LevelType.Final => FinalKestovarAltLevelCompleteCommand.GetCoins(level.CoinsReward, wrong == 0 ? bet : 0, (float)step.FinalRewardMultiplier) - bet,
+            _ => RegularLevelCompleteCommand.GetCoins(level.CoinsReward, step),
+        };
     }
 
     void SolveCrosswordOfTheDay()
@@ -119,8 +118,10 @@ sealed class AveragePlayer(Habits habits, Dice dice)
         var points = Enumerable.Range(0, words).Sum(_ => Math.Max(1, pointsOfWord - WrongTries()));
         int[] thresholds = [_challenge.StarThreshold1, _challenge.StarThreshold2, _challenge.StarThreshold3];
         Climb(RewardDefaults.DailyChallengeRewards.Data.Select(tier => (tier.StarRequired, tier.Rewards)), ref _stars, thresholds.Count(threshold => threshold <= points));
-        Score(_mastery.DailyChallengeModePoints * (points + _mastery.NormalPassFactor));
+        Score(GetPoints(_mastery.DailyChallengeModePoints, points));
     }
+
+    static int GetPoints(int baseValue, int combo) => BaseLevelCompleteCommand.GetMasteryPoints(baseValue, combo, _mastery.NormalPassFactor);
 
     int WrongTries()
     {
@@ -142,5 +143,12 @@ sealed class AveragePlayer(Habits habits, Dice dice)
         place += steps;
         foreach (var (at, rewards) in ladder)
             if (before < at && at <= before + steps) Take(rewards);
+    }
+
+    sealed class Jackpot(MarbixDTO record) : IMarbixRepository
+    {
+        public float ReductionPercent => (float)record.ReductionPercent;
+        public float MinimumPrizePercent => (float)record.MinimumPrizePercent;
+        public int MaxCoinRewardAmount => (int)record.MaxCoinRewardAmount;
     }
 }

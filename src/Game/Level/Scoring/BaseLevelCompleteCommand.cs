@@ -40,7 +40,10 @@ public abstract class BaseLevelCompleteCommand(
     };
 
     protected virtual int CalculateMasteryPoints(int baseValue, float comboFactor, PassType passType) =>
-        (int)MathF.Round(baseValue * comboFactor + GetSpeedFactor(passType) * baseValue, MidpointRounding.ToEven);
+        GetMasteryPoints(baseValue, comboFactor, GetSpeedFactor(passType));
+
+    public static int GetMasteryPoints(int baseValue, float comboFactor, float speedFactor) =>
+        (int)MathF.Round(baseValue * comboFactor + speedFactor * baseValue, MidpointRounding.ToEven);
 
     protected void ApplyReward(params BalanceRewardDTO[] rewards) =>
         inventory.GrantEarned(SeasonsController, new TransactionContext(TransactionName.LevelComplete), rewards);

@@ -32,14 +32,16 @@ public sealed class RegularLevelCompleteCommand(
         var result = new RegularLevelResult
         {
             LevelCoins = coins,
-            TotalCoins = (int)(coins * step.RegularRewardMultiplier),
+            TotalCoins = GetCoins(coins, step),
             Streak = (StreakType)step.StreakType,
             PassType = passType,
             MasteryPoints = CalculateMasteryPoints(MasteryPointsBalance.JourneyModePoints, streak, passType),
             IsNoMistakes = progress.IncorrectAttempts == 0,
             SeasonData = season,
         };
-        CompleteLevel(result, progress, analyticsDispatcher, extraCoins: (int)(coins * step.RegularRewardMultiplier - coins));
+        CompleteLevel(result, progress, analyticsDispatcher, extraCoins: result.TotalCoins - coins);
         return result;
     }
+
+    public static int GetCoins(int levelCoins, BalanceWordStreakDTO streak) => (int)(levelCoins * streak.RegularRewardMultiplier);
 }

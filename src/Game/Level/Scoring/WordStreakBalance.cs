@@ -16,7 +16,9 @@ public sealed class WordStreakBalance(RecordSharing sharing)
 {
     public IReadOnlyList<BalanceWordStreakDTO> Streaks => Data.WordStreaks;
 
-    public BalanceWordStreakDTO GetStreakInfo(int streak) =>
-        Streaks.Where(step => step.RequiredStreak <= Math.Max(streak, 1)).MaxBy(step => step.RequiredStreak)
+    public BalanceWordStreakDTO GetStreakInfo(int streak) => GetStep(Streaks, streak);
+
+    public static BalanceWordStreakDTO GetStep(IEnumerable<BalanceWordStreakDTO> steps, int streak) =>
+        steps.Where(step => step.RequiredStreak <= Math.Max(streak, 1)).MaxBy(step => step.RequiredStreak)
         ?? throw new InvalidOperationException("No step is configured for a streak of 1.");
 }
