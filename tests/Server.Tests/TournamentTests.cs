@@ -26,11 +26,12 @@ public sealed class TournamentTests : ServerTest
     }
 
     [Theory]
-    [InlineData(100_000, 1)]
-    [InlineData(1, 30)]
-    public async Task A_week_that_has_ended_stays_until_the_game_tells_that_its_result_was_seen(int points, int place)
+    [InlineData(100_000, 1, 0, 100)]
+    [InlineData(100_000, 1, 10_000, 300)]
+    [InlineData(1, 30, 0, 0)]
+    public async Task A_week_that_has_ended_stays_until_the_game_tells_that_its_result_was_seen(int points, int place, int pointsOfLeague, int prizeOfLeague)
     {
-        var game = await StartWeekAsync();
+        var game = await StartWeekAsync(pointsOfLeague);
         await WinAsync(game, points);
         GoTo(Monday.AddDays(7));
 
@@ -43,7 +44,7 @@ public sealed class TournamentTests : ServerTest
         {
             // An answer that is lost is given again.
             var prize = await game.CallAsync("MasteryChallenge/ClaimTournamentReward");
-            Assert.NotEmpty(prize["Result"]!["Rewards"]!.AsArray());
+            Assert.Equal(prizeOfLeague, (int)prize["Result"]!["Rewards"]![0]!["Quantity"]!);
             Assert.Equal(prize.ToJsonString(), (await game.CallAsync("MasteryChallenge/ClaimTournamentReward")).ToJsonString());
         }
 
@@ -176,12 +177,12 @@ public sealed class TournamentTests : ServerTest
 
     void GoTo(DateTime time) => Controls.TimeTravel = time - DateTime.UtcNow;
 
-    async Task<Game> StartWeekAsync()
+    async Task<Game> StartWeekAsync(int masteryPoints = 0)
     {
         GoTo(Monday);
         var game = NewGame();
         await game.LoginAsync();
-        await game.PlayAsync(levels: 20);
+        await game.PlayAsync(levels: 20, masteryPoints);
         return game;
     }
 

@@ -13,6 +13,7 @@ public class ShopTests : FeatureTest
 
     readonly Store _store;
     bool _pays = true;
+    long _coinsSent;
 
     public ShopTests()
     {
@@ -21,8 +22,14 @@ public class ShopTests : FeatureTest
         Step(2);
     }
 
-    protected override void BindStandIns(Container scene) =>
+    protected override void BindStandIns(Container scene)
+    {
         scene.Bind<IStore>().ToInstance(new Store((_, _) => Task.FromResult(_pays)) { Behaviour = { Delay = default } });
+        LeaveOut<IYieldSyncService>(scene, said =>
+        {
+            if (said is CancellationToken) _coinsSent = Inventory.Coins;
+        });
+    }
 
     [Fact]
     public void The_shop_sells_the_catalogue_in_its_order_and_makes_its_tiles_once()
@@ -41,13 +48,13 @@ public class ShopTests : FeatureTest
     }
 
     [Fact]
-    public void A_bought_bundle_is_celebrated_and_counted_up()
+    public void A_bought_bundle_is_sent_to_the_server_at_once_celebrated_and_counted_up()
     {
         Visit();
         var coins = Inventory.Coins;
         Press(Tiles.OfType<BigBundleTileView>().First().HotBuyButton!);
         Step(10, 0.1f);
-        Assert.Equal(coins + 5000, Inventory.Coins);
+        Assert.Equal((coins + 5000, coins + 5000), (Inventory.Coins, _coinsSent));
         Assert.Equal(3, SceneObject.FindAll<PowerUpRewardAnimation>().Count());
         Step(60, 0.1f);
         Assert.Null(SceneObject.FindFirst<ShopPurchaseAnimation>());
