@@ -28,35 +28,37 @@ public class MessageTests : LoopTest
         Assert.Equal(["lamp", "lamp", "moon", "any"], heard);
     }
 
-    class Shop(Action? onHome = null) : IApplicationEventSubscriber<HomeButtonClickEvent>
+    class Bell : ApplicationEvent;
+
+    class Shop(Action? onBell = null) : IApplicationEventSubscriber<Bell>
     {
         public int Closed;
-        public void OnReceiveUpdateAsync(HomeButtonClickEvent update)
+        public void OnReceiveUpdateAsync(Bell update)
         {
             Closed++;
-            onHome?.Invoke();
+            onBell?.Invoke();
         }
     }
 
     [Fact]
-    public void The_home_button_reaches_every_screen_once_and_never_runs_in_circles()
+    public void An_application_event_reaches_every_class_once_and_never_runs_in_circles()
     {
         var bus = new ApplicationEventBus();
         var shop = new Shop();
         bus.AddSubscribersSource(shop);
         bus.AddSubscribersSource(new object());
         Assert.Throws<InvalidOperationException>(() => bus.AddSubscribersSource(new Shop()));
-        bus.PublishUpdate(new HomeButtonClickEvent());
+        bus.PublishUpdate(new Bell());
         bus.RemoveSubscriber(shop);
-        bus.PublishUpdate(new HomeButtonClickEvent());
+        bus.PublishUpdate(new Bell());
         Assert.Equal(1, shop.Closed);
 
-        var endless = new Shop(() => bus.PublishUpdate(new HomeButtonClickEvent()));
+        var endless = new Shop(() => bus.PublishUpdate(new Bell()));
         bus.AddSubscribersSource(endless);
-        Assert.Throws<InsufficientExecutionStackException>(() => bus.PublishUpdate(new HomeButtonClickEvent()));
+        Assert.Throws<InsufficientExecutionStackException>(() => bus.PublishUpdate(new Bell()));
         Assert.Equal(7, endless.Closed);
         // The failure leaves no open event behind.
-        Assert.Throws<InsufficientExecutionStackException>(() => bus.PublishUpdate(new HomeButtonClickEvent()));
+        Assert.Throws<InsufficientExecutionStackException>(() => bus.PublishUpdate(new Bell()));
         Assert.Equal(14, endless.Closed);
     }
 

@@ -139,7 +139,7 @@ public sealed class InboxTests : FeatureTest
         Press(SceneObject.FindAll<InboxMessageView>().Single().CloseButton);
         Step(10);
         Assert.True(view.EmptyListMessageEnabled);
-        ((InboxController)screen).OnReceiveUpdateAsync(new HomeButtonClickEvent());
+        Services.Resolve<IMessageBus>().Post(new HomeButtonClickMessage());
         Step(10);
         Assert.Equal(GameState.Lobby, ResultOf(left)!.ToState);
     }

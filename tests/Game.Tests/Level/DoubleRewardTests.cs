@@ -15,13 +15,6 @@ public class DoubleRewardTests : FeatureTest
 
     bool _watchesToTheEnd = true;
 
-    public DoubleRewardTests()
-    {
-        var events = new ApplicationEventBus();
-        DomainEventRegistrar.Setup(events);
-        ApplicationEventRegistrar.Setup(events);
-    }
-
     protected override void BindStandIns(Container scene) => AdTests.BindAds(scene, _ => Task.FromResult(_watchesToTheEnd));
 
     /// The player taps after so many frames, or presses the home button.
@@ -81,11 +74,4 @@ public class DoubleRewardTests : FeatureTest
     }
 
     async Task ShowAsync(IRegularResultScreenController summary) => Events.Add($"{(await summary.GetResultAsync(default))!.ToState}");
-
-    public override void Dispose()
-    {
-        DomainEventRegistrar.Unregister();
-        ApplicationEventRegistrar.Unregister();
-        base.Dispose();
-    }
 }

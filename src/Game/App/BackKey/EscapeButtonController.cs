@@ -11,10 +11,11 @@ public sealed class EscapeButtonController : IDisposable
     readonly IPopupsManager _popupsManager;
     readonly IInputHandler _inputHandler;
     readonly ILobbyView _lobby;
+    readonly IMessageBus _messageBus;
 
-    public EscapeButtonController(IPopupsManager popupsManager, IInputHandler inputHandler, ILobbyView lobby)
+    public EscapeButtonController(IPopupsManager popupsManager, IInputHandler inputHandler, ILobbyView lobby, IMessageBus messageBus)
     {
-        (_popupsManager, _inputHandler, _lobby) = (popupsManager, inputHandler, lobby);
+        (_popupsManager, _inputHandler, _lobby, _messageBus) = (popupsManager, inputHandler, lobby, messageBus);
         _inputHandler.OnEscapeClickEvent += OnEscape;
     }
 
@@ -26,6 +27,6 @@ public sealed class EscapeButtonController : IDisposable
         if (_inputHandler.IsTakenByPopup) return;
         // One press does one thing: the screen that it leaves may bring up home at once.
         if (_lobby.IsHomeShowing) _popupsManager.Open<IQuitPopupController>().AsOverlay();
-        else DomainEventRegistrar.ApplicationEventsPublisher?.PublishUpdate(new HomeButtonClickEvent());
+        else _messageBus.Post(new HomeButtonClickMessage());
     }
 }

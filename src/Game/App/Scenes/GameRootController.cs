@@ -22,7 +22,6 @@ public sealed class GameRootController : BaseController, ISceneRootController
     readonly IAnalyticsDispatcher _analyticsDispatcher;
     readonly LaunchOptions _launchOptions;
     readonly GameSceneParameters _parameters;
-    readonly ApplicationEventBus _applicationEvents = new();
 
     public GameRootController(
         ICreateControllerCommand createControllerCommand,
@@ -35,8 +34,6 @@ public sealed class GameRootController : BaseController, ISceneRootController
     {
         (_createControllerCommand, _playerGameSettings, _seasonsProgress) = (createControllerCommand, playerGameSettings, seasonsProgress);
         (_analyticsDispatcher, _launchOptions, _parameters) = (analyticsDispatcher, launchOptions, parameters);
-        DomainEventRegistrar.Setup(_applicationEvents);
-        ApplicationEventRegistrar.Setup(_applicationEvents);
         MusicService.Instance.PlayMusic();
         AddChild(notifications);
         AddChild(createControllerCommand.Execute<IConnectionManager>());
@@ -86,9 +83,6 @@ public sealed class GameRootController : BaseController, ISceneRootController
 
     protected override void OnDispose()
     {
-        _applicationEvents.UnsubscribeAll();
-        DomainEventRegistrar.Unregister();
-        ApplicationEventRegistrar.Unregister();
         HighlightableObjectCache.Clear();
     }
 }

@@ -27,11 +27,11 @@ public sealed record MasteryScreenServices(
     IMasteryChallenge1Tutorial PersonalTutorial,
     IMasteryChallenge2Tutorial TournamentTutorial,
     IBackgroundController Background,
+    IMessageBus MessageBus,
     IFramePulse FramePulse);
 
 /// The week of the mastery challenge: lets the player take what his own points have brought, and the prize of the tournament.
-public sealed class MasteryChallengeViewController
-    : BaseControllerWithResult<GameStateResult>, IMasteryChallengeViewController, IApplicationEventSubscriber<HomeButtonClickEvent>
+public sealed class MasteryChallengeViewController : BaseControllerWithResult<GameStateResult>, IMasteryChallengeViewController
 {
     const int PersonalTab = 0, TournamentTab = 1;
     const float PauseBeforeResult = 0.5f;
@@ -56,7 +56,7 @@ public sealed class MasteryChallengeViewController
         Listen(() => _view.GiftClick += OnGiftClick, () => _view.GiftClick -= OnGiftClick);
         Listen(() => _view.PersonalRewardClaimClick += OnClaimClick, () => _view.PersonalRewardClaimClick -= OnClaimClick);
         AddChild(_topBar.LeadToShop(services.Analytics, "mastery_challenge", GoToShop));
-        ListenToApplication();
+        Listen<HomeButtonClickMessage>(services.MessageBus, OnHomeButtonClick);
         _countdown = new Countdown(services.FramePulse);
         AddChild(_countdown);
         Listen(() => _countdown.Updated += _view.SetTimer, () => _countdown.Updated -= _view.SetTimer);
@@ -88,7 +88,7 @@ public sealed class MasteryChallengeViewController
         return TaskUtils.FromCallback(_view.Hide);
     }
 
-    public void OnReceiveUpdateAsync(HomeButtonClickEvent update)
+    void OnHomeButtonClick(HomeButtonClickMessage message)
     {
         _services.Analytics.LogHomeButtonClick("mastery_challenge");
         CompleteWithResult(GameStateResult.SwitchTo(GameState.Lobby));

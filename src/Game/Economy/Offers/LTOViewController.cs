@@ -8,7 +8,7 @@ namespace KestovarWords.Economy;
 public interface ILTOViewController : IControllerWithResult<GameStateResult>;
 
 /// The screen with all offers of the moment.
-public sealed class LTOViewController : BaseControllerWithResult<GameStateResult>, ILTOViewController, IApplicationEventSubscriber<HomeButtonClickEvent>
+public sealed class LTOViewController : BaseControllerWithResult<GameStateResult>, ILTOViewController
 {
     public static readonly InfoModalData OfferEnded = new(TextSet.TooLate, TextSet.LTOEndedDescription);
 
@@ -28,6 +28,7 @@ public sealed class LTOViewController : BaseControllerWithResult<GameStateResult
         IPopupsManager popupsManager,
         IAnalyticsDispatcher analytics,
         IBackgroundController background,
+        IMessageBus messageBus,
         IGetViewCommand getViewCommand)
     {
         (_purchaseManager, _buyProduct, _offers) = (purchaseManager, buyProduct, offers);
@@ -36,10 +37,10 @@ public sealed class LTOViewController : BaseControllerWithResult<GameStateResult
         Listen(() => _view.PurchaseClickEvent += OnPurchaseClick, () => _view.PurchaseClickEvent -= OnPurchaseClick);
         Listen(() => _view.TimerEndEvent += _offers.RefreshActiveOffers, () => _view.TimerEndEvent -= _offers.RefreshActiveOffers);
         AddChild(_topBar.LeadToShop(analytics, "limited_time_offers", GoToShop));
-        ListenToApplication();
+        Listen<HomeButtonClickMessage>(messageBus, OnHomeButtonClick);
     }
 
-    public void OnReceiveUpdateAsync(HomeButtonClickEvent update)
+    void OnHomeButtonClick(HomeButtonClickMessage message)
     {
         _analytics.LogHomeButtonClick("limited_time_offers");
         CompleteWithResult(GameStateResult.SwitchTo(GameState.Lobby));

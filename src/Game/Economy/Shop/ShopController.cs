@@ -8,7 +8,7 @@ namespace KestovarWords.Economy;
 public interface IShopController : IControllerWithResult<GameStateResult>;
 
 /// The shop, from wherever the player has come and back to there.
-public sealed class ShopController : BaseControllerWithResult<GameStateResult>, IShopController, IApplicationEventSubscriber<HomeButtonClickEvent>
+public sealed class ShopController : BaseControllerWithResult<GameStateResult>, IShopController
 {
     readonly IPurchaseManager _purchaseManager;
     readonly IIapsRepository _iaps;
@@ -30,6 +30,7 @@ public sealed class ShopController : BaseControllerWithResult<GameStateResult>, 
         IPopupsManager popupsManager,
         IAnalyticsDispatcher analytics,
         IBackgroundController background,
+        IMessageBus messageBus,
         IGetViewCommand getViewCommand)
     {
         (_purchaseManager, _iaps, _buyProduct, _adStrategy, _inventory) = (purchaseManager, iaps, buyProduct, adStrategy, inventory);
@@ -38,10 +39,10 @@ public sealed class ShopController : BaseControllerWithResult<GameStateResult>, 
         Listen(() => _topBar.ButtonShopClick += Leave, () => _topBar.ButtonShopClick -= Leave);
         Listen(() => _topBar.CashShopClick += Leave, () => _topBar.CashShopClick -= Leave);
         Listen(() => _shop.PurchaseButtonClickedEvent += OnPurchaseButtonClicked, () => _shop.PurchaseButtonClickedEvent -= OnPurchaseButtonClicked);
-        ListenToApplication();
+        Listen<HomeButtonClickMessage>(messageBus, OnHomeButtonClick);
     }
 
-    public void OnReceiveUpdateAsync(HomeButtonClickEvent update)
+    void OnHomeButtonClick(HomeButtonClickMessage message)
     {
         _analytics.LogHomeButtonClick("shop");
         Leave();

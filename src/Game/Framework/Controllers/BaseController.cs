@@ -44,11 +44,6 @@ public abstract class BaseController : IController
     protected void Listen<TMessage>(IMessageBus messageBus, Action<TMessage> handler) where TMessage : IMessage =>
         Listen(() => messageBus.Subscribe(handler), () => messageBus.Unsubscribe(handler));
 
-    /// Hears the application's events for which the controller is an `IApplicationEventSubscriber`.
-    protected void ListenToApplication() => Listen(
-        () => ApplicationEventRegistrar.ApplicationEventsSource?.AddSubscribersSource(this),
-        () => ApplicationEventRegistrar.ApplicationEventsSource?.RemoveSubscriber(this));
-
     protected void AddChild(IDisposable child) => _children.Add(child);
 
     protected void RemoveChild(IDisposable child, bool dispose = false)

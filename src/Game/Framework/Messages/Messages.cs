@@ -9,6 +9,9 @@ public sealed class LobbyShownMessage : Message;
 
 public sealed class LobbyHiddenMessage : Message;
 
+/// The player wants to go home: the open screen leads there.
+public sealed class HomeButtonClickMessage : Message;
+
 /// Somebody will soon want to show an ad that pays the player.
 public sealed class RewardedAdRequestMessage : Message;
 

@@ -23,7 +23,7 @@ public interface IInboxView : IView, ICoordinatedView
 }
 
 /// Shows the player's letters and pays the gifts in them.
-public sealed class InboxController : BaseControllerWithResult<GameStateResult>, IInboxController, IApplicationEventSubscriber<HomeButtonClickEvent>
+public sealed class InboxController : BaseControllerWithResult<GameStateResult>, IInboxController
 {
     readonly IInboxRepository _inbox;
     readonly ISeasonsController _seasonsController;
@@ -39,6 +39,7 @@ public sealed class InboxController : BaseControllerWithResult<GameStateResult>,
         IBackgroundController background,
         IAnalyticsDispatcher analyticsDispatcher,
         IShowMoneyRewardAnimationCommand showMoneyReward,
+        IMessageBus messageBus,
         IGetViewCommand getViewCommand)
     {
         (_inbox, _seasonsController, _background) = (inbox, seasonsController, background);
@@ -48,10 +49,10 @@ public sealed class InboxController : BaseControllerWithResult<GameStateResult>,
         AddChild(_topBar.LeadToShop(analyticsDispatcher, "inbox", GoToShop));
         Listen(() => _view.MessageDismissEvent += OnDismiss, () => _view.MessageDismissEvent -= OnDismiss);
         Listen(() => _view.InboxClaimAllClickedEvent += OnClaimAll, () => _view.InboxClaimAllClickedEvent -= OnClaimAll);
-        ListenToApplication();
+        Listen<HomeButtonClickMessage>(messageBus, OnHomeButtonClick);
     }
 
-    public void OnReceiveUpdateAsync(HomeButtonClickEvent update)
+    void OnHomeButtonClick(HomeButtonClickMessage message)
     {
         _analyticsDispatcher.LogHomeButtonClick("inbox");
         CompleteWithResult(GameStateResult.SwitchTo(GameState.Lobby));

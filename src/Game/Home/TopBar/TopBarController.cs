@@ -12,13 +12,14 @@ public interface ITopBarController : IController
     void UpdateCoins();
 }
 
-/// What the top bar does on every screen alike: it shows the player's wealth and opens settings and leaderboard.
+/// What the top bar does on every screen alike: it shows the player's wealth, leads home and opens settings and leaderboard.
 public sealed class TopBarController : BaseController, ITopBarController
 {
     readonly IPopupsManager _popupsManager;
     readonly IAnalyticsDispatcher _analyticsDispatcher;
     readonly IPlayerInventory _inventory;
     readonly IShowLeaderboardCommand _showLeaderboardCommand;
+    readonly IMessageBus _messageBus;
     readonly ITopBarView _view;
 
     public TopBarController(
@@ -27,19 +28,24 @@ public sealed class TopBarController : BaseController, ITopBarController
         IPlayerInventory inventory,
         ISeasonsController seasonsController,
         IShowLeaderboardCommand showLeaderboardCommand,
+        IMessageBus messageBus,
         IGetViewCommand getViewCommand)
     {
-        (_popupsManager, _analyticsDispatcher, _inventory, _showLeaderboardCommand) =
-            (popupsManager, analyticsDispatcher, inventory, showLeaderboardCommand);
+        (_popupsManager, _analyticsDispatcher, _inventory, _showLeaderboardCommand, _messageBus) =
+            (popupsManager, analyticsDispatcher, inventory, showLeaderboardCommand, messageBus);
         _view = getViewCommand.Execute<ITopBarView>();
         _view.Initialize(inventory);
         UpdateCoins();
         _view.SetMetaRating(seasonsController.MasteryPoints);
+        Listen(() => _view.HomeClick += GoHome, () => _view.HomeClick -= GoHome);
+        Listen(() => _view.BackClick += GoHome, () => _view.BackClick -= GoHome);
         Listen(() => _view.SettingsClick += OnSettingsClick, () => _view.SettingsClick -= OnSettingsClick);
         Listen(() => _view.LeaderboardClick += OnLeaderboardClick, () => _view.LeaderboardClick -= OnLeaderboardClick);
     }
 
     public void UpdateCoins() => _view.SetCoins(_inventory.Coins);
+
+    void GoHome() => _messageBus.Post(new HomeButtonClickMessage());
 
     void OnSettingsClick()
     {

@@ -66,8 +66,8 @@ public sealed class TopBarView : BaseView, ITopBarView
         _inventory = inventory;
         SettingsButton.Object.SetActive(false);
         BackButton.Object.SetActive(false);
-        HomeButton.SetAction(() => GoHome(HomeClick));
-        BackButton.SetAction(() => GoHome(BackClick));
+        HomeButton.SetAction(() => HomeClick?.Invoke());
+        BackButton.SetAction(() => BackClick?.Invoke());
         ShopButton.SetAction(() => CashShopClick?.Invoke());
         ShopIconButton.SetAction(() => ButtonShopClick?.Invoke());
         SettingsButton.SetAction(() => SettingsClick?.Invoke());
@@ -138,12 +138,6 @@ public sealed class TopBarView : BaseView, ITopBarView
     public void LeaderboardInput(bool on) => LeaderboardButton.SetEnable(on, visual: true);
 
     public float TopBarGameGridBorder(bool additional) => (additional ? AdditionalGridBorder : GridBorder).Position.Y;
-
-    static void GoHome(Action? clicked)
-    {
-        clicked?.Invoke();
-        DomainEventRegistrar.ApplicationEventsPublisher?.PublishUpdate(new HomeButtonClickEvent());
-    }
 
     void SetButtons(bool on, bool looksOn)
     {

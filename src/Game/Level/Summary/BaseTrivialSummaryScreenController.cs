@@ -18,6 +18,7 @@ public sealed record SummaryServices(
     IAnalyticsDispatcher AnalyticsDispatcher,
     IScheduledTasksManager ScheduledTasksManager,
     IPopupsManager PopupsManager,
+    IMessageBus MessageBus,
     IPlayerInventory Inventory,
     IAdStrategy AdStrategy,
     IShowRateUsCommand ShowRateUsCommand,
@@ -25,8 +26,7 @@ public sealed record SummaryServices(
     IYieldSyncService YieldSyncService);
 
 /// What every summary screen does alike: it takes the level's result, shows the frame around it, and lets the player skip it or go home.
-public abstract class BaseTrivialSummaryScreenController<TResult>
-    : BaseControllerWithResult<GameStateResult>, IApplicationEventSubscriber<HomeButtonClickEvent>
+public abstract class BaseTrivialSummaryScreenController<TResult> : BaseControllerWithResult<GameStateResult>
 {
     bool _isGoingHome;
 
@@ -50,7 +50,7 @@ public abstract class BaseTrivialSummaryScreenController<TResult>
         GameData = services.DataBucket.TryTake<TResult>(out var result) && result is not null
             ? result
             : throw new InvalidOperationException($"{GetType().Name} has no {typeof(TResult).Name} to tell of.");
-        ListenToApplication();
+        Listen<HomeButtonClickMessage>(services.MessageBus, OnHomeButtonClick);
         Listen(() => SummaryView.SeasonChangeEvent += services.SeasonLook.Wear, () => SummaryView.SeasonChangeEvent -= services.SeasonLook.Wear);
         Listen(() => SummaryView.SkipButtonClickEvent += OnSkipButtonClick, () => SummaryView.SkipButtonClickEvent -= OnSkipButtonClick);
     }
@@ -85,7 +85,7 @@ public abstract class BaseTrivialSummaryScreenController<TResult>
     /// Ends when the player has answered an offer that the summary has made.
     protected virtual Task WaitForOfferAsync() => Task.CompletedTask;
 
-    public void OnReceiveUpdateAsync(HomeButtonClickEvent update)
+    void OnHomeButtonClick(HomeButtonClickMessage message)
     {
         if (_isGoingHome) return;
         _isGoingHome = true;

@@ -18,8 +18,11 @@ public sealed class TimeIsUpPopupController : BasePopupControllerWithResult<ITim
 {
     public override string PopupName => "Time Is Up Popup";
 
-    public TimeIsUpPopupController(ITimeIsUpPopupView view) : base(view)
+    readonly IMessageBus _messageBus;
+
+    public TimeIsUpPopupController(ITimeIsUpPopupView view, IMessageBus messageBus) : base(view)
     {
+        _messageBus = messageBus;
         Listen(() => view.RestartClick += Restart, () => view.RestartClick -= Restart);
         Listen(() => view.CloseClick += GoHome, () => view.CloseClick -= GoHome);
     }
@@ -29,7 +32,7 @@ public sealed class TimeIsUpPopupController : BasePopupControllerWithResult<ITim
     void GoHome()
     {
         Close(false);
-        DomainEventRegistrar.ApplicationEventsPublisher?.PublishUpdate(new HomeButtonClickEvent());
+        _messageBus.Post(new HomeButtonClickMessage());
     }
 }
 

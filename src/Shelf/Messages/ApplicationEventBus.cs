@@ -3,9 +3,6 @@ namespace KestovarWords.Framework;
 /// Something that the whole running screen has to react to.
 public abstract class ApplicationEvent;
 
-/// The player wants to go home.
-public sealed class HomeButtonClickEvent : ApplicationEvent;
-
 public interface ISubscriber<in T>
 {
     void OnReceiveUpdateAsync(T update);
