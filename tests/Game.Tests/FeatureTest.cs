@@ -41,7 +41,7 @@ public abstract class FeatureTest : PointerTest
         public override void InstallBindings(Container container) => BindStandIns(container);
     }
 
-    /// Replaces what a test leaves out or wants to hear: `scene.Rebind<IAdView>()…`. Runs before the test's own constructor.
+    /// Replaces what a test leaves out or wants to hear: `scene.Rebind<IAdStrategy>()…`. Runs before the test's own constructor.
     protected virtual void BindStandIns(Container scene) { }
 
     /// A part that takes every call and does nothing, but may tell of it.

@@ -104,6 +104,7 @@ public sealed class AdNetwork(ShowPoster showPoster) : IAdNetwork
         await Frames.Next();
         ImpressionTracked?.Invoke(new AdImpressionData
         {
+            AdPlatform = AdService.ProviderName,
             AppVersion = Application.Version,
             AdUnitId = unitId,
             AdUnitName = unitId,
@@ -111,7 +112,7 @@ public sealed class AdNetwork(ShowPoster showPoster) : IAdNetwork
             ImpressionId = Guid.NewGuid().ToString(),
             Currency = "USD",
             PublisherRevenue = 0,
-            NetworkName = AdConfig.ProviderName,
+            NetworkName = AdService.ProviderName,
         });
     }
 }

@@ -55,10 +55,10 @@ public class AdTests : FeatureTest
     }
 
     [Theory]
-    [InlineData(true, false, RewardedAdShowResult.ResultStatus.Rewarded)]
-    [InlineData(false, false, RewardedAdShowResult.ResultStatus.ClosedEarly)]
-    [InlineData(true, true, RewardedAdShowResult.ResultStatus.ClosedEarly)]
-    public async Task Only_a_watched_ad_pays_and_however_it_ends_the_game_goes_on(bool watches, bool fails, RewardedAdShowResult.ResultStatus expected)
+    [InlineData(true, false, AdEnding.Rewarded)]
+    [InlineData(false, false, AdEnding.Closed)]
+    [InlineData(true, true, AdEnding.Closed)]
+    public async Task Only_a_watched_ad_pays_and_however_it_ends_the_game_goes_on(bool watches, bool fails, AdEnding expected)
     {
         StartAds();
         (_watchesToTheEnd, Network.FailsToPlay) = (watches, fails);
@@ -66,7 +66,7 @@ public class AdTests : FeatureTest
         var watching = Services.Resolve<IWatchRewardedAdCommand>().ExecuteAsync(AdPlacementName.RewardedGetCash);
         Step(5);
         Assert.True(watching.IsCompleted);
-        Assert.Equal(expected, (await watching)!.Value.Status);
+        Assert.Equal(expected, await watching);
         Assert.False(((Blocker)Services.Resolve<IBlocker>()).Get<Graphic>()!.Enabled);
         Assert.True(MusicService.Instance.Get<AudioSource>()!.IsPlaying);
     }
@@ -75,7 +75,7 @@ public class AdTests : FeatureTest
     public void An_ad_that_has_expired_is_not_shown_and_the_player_is_told()
     {
         StartAds();
-        Network.Expire(Services.Resolve<IAdService>().GetPlacementInfo(AdPlacementName.RewardedGetCash).Id);
+        Network.Expire(Services.Resolve<IAdUnitRepository>().GetAdUnit(PlatformTypeDTO.Android, AdUnitTypeDTO.GetCash)!);
         Services.Resolve<IWatchRewardedAdCommand>().ExecuteAsync(AdPlacementName.RewardedGetCash).AvoidUnobserved();
         Step(5);
         Assert.DoesNotContain("Rewarded Video", Events);

@@ -10,18 +10,18 @@ public sealed class DailyBonusTests : FeatureTest
 {
     sealed class Cinema : IWatchRewardedAdCommand
     {
-        public RewardedAdShowResult.ResultStatus? Ending { get; set; }
+        public AdEnding? Ending { get; set; }
 
         public bool IsLoading { get; set; }
 
         public int Visits { get; set; }
 
-        public Task<RewardedAdShowResult?> ExecuteAsync(AdPlacementName placement)
+        public Task<AdEnding?> ExecuteAsync(AdPlacementName placement)
         {
             Visits++;
             return IsLoading
-                ? new TaskCompletionSource<RewardedAdShowResult?>().Task
-                : Task.FromResult<RewardedAdShowResult?>(Ending is { } status ? new RewardedAdShowResult(status, default, placement) : null);
+                ? new TaskCompletionSource<AdEnding?>().Task
+                : Task.FromResult(Ending);
         }
     }
 
@@ -87,11 +87,11 @@ public sealed class DailyBonusTests : FeatureTest
         Take(3);
         OpenPopup();
         Assert.Equal(Worth(3), Claim(3, clicks: 4));
-        _cinema.Ending = RewardedAdShowResult.ResultStatus.ClosedEarly;
+        _cinema.Ending = AdEnding.Closed;
         Assert.Equal(0, Claim(4));
         _cinema.Ending = null;
         Assert.Equal(0, Claim(4));
-        _cinema.Ending = RewardedAdShowResult.ResultStatus.Rewarded;
+        _cinema.Ending = AdEnding.Rewarded;
         Assert.Equal(Worth(4), Claim(4));
         Assert.True(Popup!.Tiles[5].Claimable);
         Assert.Equal(5, Popup.Progress.Value, 0.01);

@@ -1,5 +1,8 @@
 using KestovarWords.Analytics;
+using KestovarWords.Data;
+using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Economy;
 
@@ -14,114 +17,158 @@ public enum AdPlacementName
     RewardedDoubleReward = 5,
 }
 
-/// One ad unit of the network.
+/// One ad unit of the _network.
 public readonly record struct AdTypeInfo(AdType Type, string Id, string Provider);
 
-/// Whether a load was begun, and of what.
-public readonly record struct AdLoadResult(bool TryingToLoad, AdTypeInfo TypeInfo)
+/// How a full-screen ad has ended. Only `Rewarded` earns anything.
+public enum AdEnding
 {
-    public static AdLoadResult NotTrying => default;
+    Rewarded,
+    Closed,
 
-    public static AdLoadResult Trying(AdTypeInfo info) => new(true, info);
-}
-
-public readonly record struct InterstitialAdShowResult(InterstitialAdShowResult.Status Result, AdTypeInfo AdTypeInfo, AdPlacementName PlacementName)
-{
-    public enum Status
-    {
-        FailedToShow = 0,
-        Success = 1,
-    }
-}
-
-/// How a rewarded ad has ended. Only `Rewarded` earns anything.
-public readonly record struct RewardedAdShowResult(RewardedAdShowResult.ResultStatus Status, AdTypeInfo AdTypeInfo, AdPlacementName PlacementName)
-{
-    public enum ResultStatus
-    {
-        Rewarded = 0,
-        ClosedEarly = 1,
-        FailedToShow = 2,
-    }
+    /// There was none.
+    FailedToShow,
 }
 
 public interface IAdService
 {
-    event Action<AdImpressionData>? OnImpressionTrackedEvent;
-    bool IsBannerReady { get; }
-    Task InitializeAsync(IAdUnitRepository adUnits);
+    event Action<AdImpressionData>? ImpressionTracked;
+    event Action<AdPlacementName, AdEnding>? AdEnded;
+
+    /// Loads a first ad of each unit.
+    Task StartAsync();
 
     /// For rewarded ads: all of them.
     bool IsReady(AdType type);
 
-    AdLoadResult TryLoad(AdType type, Action<bool> onLoaded);
-    AdTypeInfo GetPlacementInfo(AdType type);
-    AdTypeInfo GetPlacementInfo(AdPlacementName placement);
-    void ShowInterstitialAd(AdPlacementName placement, Action<InterstitialAdShowResult> onComplete);
-    void ShowRewardedAd(AdPlacementName placement, Action<RewardedAdShowResult> onComplete);
-    void ShowBannerAd();
-    void HideBannerAd();
+    AdTypeInfo GetInfo(AdType type);
+
+    /// Waits for the network's answer. Tells whether ads of the kind are ready then.
+    Task<bool> LoadAsync(AdType type);
+
+    void ToggleBanner(bool on);
+
+    /// Waits for the end of a full-screen ad, however that comes.
+    Task<AdEnding> ShowAsync(AdPlacementName placement);
 }
 
 /// The one road from the game to its ads. It has no opinion on when to show them.
-public sealed class AdService(IAdsAdapter adapter) : IAdService
+public sealed class AdService : IAdService, IDisposable
 {
-    Task? _start;
+    public const string ProviderName = "Valley Ads";
 
-    public event Action<AdImpressionData>? OnImpressionTrackedEvent;
+    sealed record Unit(AdType Type, AdPlacementName Placement, string Id);
 
-    public bool IsBannerReady => IsReady(AdType.Banner);
+    static readonly (AdType Type, AdPlacementName Placement, AdUnitTypeDTO Unit)[] Uses =
+    [
+        (AdType.Banner, AdPlacementName.Undefined, AdUnitTypeDTO.Banner),
+        (AdType.Interstitial, AdPlacementName.PreJourneyGame, AdUnitTypeDTO.Interstitial),
+        (AdType.Rewarded, AdPlacementName.RewardedDailyBonus, AdUnitTypeDTO.DailyBonus),
+        (AdType.Rewarded, AdPlacementName.RewardedDoubleReward, AdUnitTypeDTO.DoubleReward),
+        (AdType.Rewarded, AdPlacementName.RewardedGetCash, AdUnitTypeDTO.GetCash),
+    ];
 
-    /// Who comes during the start waits for the same one.
-    public Task InitializeAsync(IAdUnitRepository adUnits) => _start is null or { IsFaulted: true } ? _start = StartAsync(adUnits) : _start;
+    readonly IAdNetwork _network;
+    readonly IAdUnitRepository _adUnits;
 
-    public bool IsReady(AdType type) => adapter.IsReady(type);
+    /// Who waits for news, by the id of the unit.
+    readonly Dictionary<string, TaskCompletionSource<AdNews>> _loads = [], _shows = [];
 
-    public AdLoadResult TryLoad(AdType type, Action<bool> onLoaded)
+    /// None before the start.
+    Unit[] _units = [];
+
+    public event Action<AdImpressionData>? ImpressionTracked
     {
-        if (adapter.IsReady(type)) return AdLoadResult.NotTrying;
-        adapter.TryLoad(type, onLoaded);
-        return AdLoadResult.Trying(GetPlacementInfo(type));
+        add => _network.ImpressionTracked += value;
+        remove => _network.ImpressionTracked -= value;
     }
 
-    public AdTypeInfo GetPlacementInfo(AdType type) => adapter.GetPlacementInfo(type);
+    public event Action<AdPlacementName, AdEnding>? AdEnded;
 
-    public AdTypeInfo GetPlacementInfo(AdPlacementName placement) => adapter.GetPlacementInfo(placement);
-
-    public void ShowInterstitialAd(AdPlacementName placement, Action<InterstitialAdShowResult> onComplete)
+    public AdService(IAdNetwork network, IAdUnitRepository adUnits)
     {
-        if (adapter.IsReady(AdType.Interstitial)) adapter.ShowInterstitialAd(Complete);
-        else Complete(false);
-
-        void Complete(bool success) => onComplete(new InterstitialAdShowResult(
-            success ? InterstitialAdShowResult.Status.Success : InterstitialAdShowResult.Status.FailedToShow, GetPlacementInfo(AdType.Interstitial), placement));
+        (_network, _adUnits) = (network, adUnits);
+        _network.NewsArrived += OnNews;
     }
 
-    public void ShowRewardedAd(AdPlacementName placement, Action<RewardedAdShowResult> onComplete)
+    public void Dispose()
     {
-        if (adapter.IsReady(placement))
-            adapter.ShowRewardedAd(placement, success => Complete(
-                success ? RewardedAdShowResult.ResultStatus.Rewarded : RewardedAdShowResult.ResultStatus.ClosedEarly));
-        else Complete(RewardedAdShowResult.ResultStatus.FailedToShow);
-
-        void Complete(RewardedAdShowResult.ResultStatus status) => onComplete(new RewardedAdShowResult(status, GetPlacementInfo(placement), placement));
+        ToggleBanner(false);
+        _network.NewsArrived -= OnNews;
     }
 
-    public void ShowBannerAd()
+    public async Task StartAsync()
     {
-        if (IsBannerReady) adapter.ShowBannerAd();
+        _network.Initialize();
+        await Frames.Until(() => _network.IsInitialized);
+        _units = [.. from use in Uses
+            let id = _adUnits.GetAdUnit(PlatformTypeDTO.Android, use.Unit)
+            where id is not null
+            select new Unit(use.Type, use.Placement, id)];
+        foreach (var unit in _units) LoadAsync(unit).AvoidUnobserved();
     }
 
-    public void HideBannerAd()
+    public bool IsReady(AdType type) => Find(type) is not null && Array.TrueForAll(_units, unit => unit.Type != type || _network.IsReady(unit.Id));
+
+    public AdTypeInfo GetInfo(AdType type) => new(type, Find(type)?.Id ?? "", ProviderName);
+
+    public async Task<bool> LoadAsync(AdType type)
     {
-        if (IsBannerReady) adapter.HideBannerAd();
+        await Task.WhenAll(_units.Where(unit => unit.Type == type && !_network.IsReady(unit.Id)).Select(LoadAsync));
+        return IsReady(type);
     }
 
-    async Task StartAsync(IAdUnitRepository adUnits)
+    public void ToggleBanner(bool on)
     {
-        await TaskUtils.FromCallback(onInitialized => adapter.Initialize(adUnits, onInitialized));
-        adapter.OnImpressionTrackedEvent += impression => OnImpressionTrackedEvent?.Invoke(impression);
-        foreach (var type in Enum.GetValues<AdType>()) adapter.TryLoad(type, static _ => { });
+        if (Find(AdType.Banner) is not { } banner || !_network.IsReady(banner.Id)) return;
+        if (on) _network.Show(banner.Id);
+        else _network.HideBanner(banner.Id);
+    }
+
+    public async Task<AdEnding> ShowAsync(AdPlacementName placement)
+    {
+        var unit = Array.Find(_units, unit => unit.Placement == placement);
+        var ending = unit is not null && _network.IsReady(unit.Id) ? await PlayAsync(unit) : AdEnding.FailedToShow;
+        AdEnded?.Invoke(placement, ending);
+        return ending;
+    }
+
+    Unit? Find(AdType type) => Array.Find(_units, unit => unit.Type == type);
+
+    Task LoadAsync(Unit unit) => AskAsync(_loads, unit, () => _network.Request(unit.Type, unit.Id));
+
+    /// The music is silent meanwhile. An error is a failed ad: the screen that waits for it has to go on.
+    async Task<AdEnding> PlayAsync(Unit unit)
+    {
+        MusicService.Instance.Stop();
+        try
+        {
+            return await AskAsync(_shows, unit, () => _network.Show(unit.Id)) == AdNews.Rewarded ? AdEnding.Rewarded : AdEnding.Closed;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, this);
+            return AdEnding.FailedToShow;
+        }
+        finally
+        {
+            MusicService.Instance.Resume();
+        }
+    }
+
+    /// Whoever asks for what is already on its way gets the same answer.
+    static Task<AdNews> AskAsync(Dictionary<string, TaskCompletionSource<AdNews>> waiting, Unit unit, Action ask)
+    {
+        if (waiting.TryGetValue(unit.Id, out var answer)) return answer.Task;
+        ask();
+        return (waiting[unit.Id] = new TaskCompletionSource<AdNews>()).Task;
+    }
+
+    /// What was watched to its end is closed afterwards: by then nobody waits any more.
+    void OnNews(string unitId, AdNews news)
+    {
+        var waiting = news is AdNews.Loaded or AdNews.FailedToLoad ? _loads : _shows;
+        if (waiting.Remove(unitId, out var answer)) answer.SetResult(news);
     }
 }
 

@@ -34,11 +34,12 @@ public sealed class AdsController : BaseController, IAdsController
     readonly AdRules _rules;
     readonly IAnalyticsDispatcher _analytics;
     readonly IDailyBonusDataMapper _dailyBonus;
-    readonly IAdUnitRepository _adUnits;
     readonly IMessageBus _messageBus;
-    readonly IAdView _adView;
     readonly Dictionary<AdType, ActionBackoff> _backoffs;
-    bool _canLoadAds, _toggledBannerAdOn, _isBannerAllowed, _isGameRunning;
+    bool _canLoadAds;
+
+    /// The level that runs has no room for one.
+    bool _isBannerForbidden;
 
     public bool IsBannerAlreadyShown { get; private set; }
 
@@ -48,18 +49,13 @@ public sealed class AdsController : BaseController, IAdsController
         AdRules rules,
         IAnalyticsDispatcher analytics,
         IDailyBonusDataMapper dailyBonus,
-        IAdUnitRepository adUnits,
-        IMessageBus messageBus,
-        IGetViewCommand getViewCommand)
+        IMessageBus messageBus)
     {
         (_adService, _adStrategy, _rules, _analytics) = (adService, adStrategy, rules, analytics);
-        (_dailyBonus, _adUnits, _messageBus) = (dailyBonus, adUnits, messageBus);
-        _adView = getViewCommand.Execute<IAdView>();
-        _adView.Initialize(adStrategy, adService);
-        Listen(() => _adView.InterstitialAdFinishedEvent += OnInterstitialAdFinished, () => _adView.InterstitialAdFinishedEvent -= OnInterstitialAdFinished);
-        Listen(() => _adView.RewardedAdFinishedEvent += OnRewardedAdFinished, () => _adView.RewardedAdFinishedEvent -= OnRewardedAdFinished);
-        Listen(() => _adService.OnImpressionTrackedEvent += OnImpressionTracked, () => _adService.OnImpressionTrackedEvent -= OnImpressionTracked);
-        _backoffs = Kinds.ToDictionary(static type => type, type => new ActionBackoff(() => Load(type), BackoffBase, LongestBackoff));
+        (_dailyBonus, _messageBus) = (dailyBonus, messageBus);
+        Listen(() => _adService.AdEnded += OnAdEnded, () => _adService.AdEnded -= OnAdEnded);
+        Listen(() => _adService.ImpressionTracked += OnImpressionTracked, () => _adService.ImpressionTracked -= OnImpressionTracked);
+        _backoffs = Kinds.ToDictionary(static type => type, type => new ActionBackoff(() => LoadAsync(type).AvoidUnobserved(), BackoffBase, LongestBackoff));
 
         Listen<TriviaGameStartedMessage>(messageBus, OnGameStarted);
         Listen<PowerUpUsedMessage>(messageBus, _ => TryAndLoadAds());
@@ -73,16 +69,16 @@ public sealed class AdsController : BaseController, IAdsController
 
     public async Task StartAsync()
     {
-        await _adService.InitializeAsync(_adUnits);
+        await _adService.StartAsync();
         _canLoadAds = true;
         TryAndLoadAds();
     }
 
     public void ToggleBanner(bool show)
     {
-        if (show && _isGameRunning && !_isBannerAllowed) return;
+        if (show && _isBannerForbidden) return;
         IsBannerAlreadyShown = show && _adStrategy.CanAndShouldShow(AdType.Banner);
-        _adView.ToggleBannerAd(IsBannerAlreadyShown);
+        _adService.ToggleBanner(IsBannerAlreadyShown);
     }
 
     void TryAndLoadAds()
@@ -91,7 +87,6 @@ public sealed class AdsController : BaseController, IAdsController
         foreach (var type in Kinds)
             if (_rules[type].WorthLoading)
                 TryLoadIfNotLoaded(type);
-        if (!_toggledBannerAdOn && _adService.IsBannerReady && _rules[AdType.Banner].WorthLoading) PushFirstBanner();
     }
 
     void TryLoadIfNotLoaded(AdType type)
@@ -100,24 +95,12 @@ public sealed class AdsController : BaseController, IAdsController
         else if (_canLoadAds) _backoffs[type].Attempt();
     }
 
-    void Load(AdType type)
+    async Task LoadAsync(AdType type)
     {
-        var load = _adService.TryLoad(type, success => OnLoad(success, type));
-        if (load.TryingToLoad) _analytics.LogAdLoadStartedEvent(load.TypeInfo);
-    }
-
-    void OnLoad(bool success, AdType type)
-    {
+        _analytics.LogAdLoadStartedEvent(_adService.GetInfo(type));
+        var isReady = await _adService.LoadAsync(type);
         _backoffs[type].Reset();
-        if (!success || IsControllerDead) return;
-        if (type != AdType.Banner) PushLoadedAd(type);
-        else if (!_toggledBannerAdOn) PushFirstBanner();
-    }
-
-    void PushFirstBanner()
-    {
-        PushLoadedAd(AdType.Banner);
-        _toggledBannerAdOn = true;
+        if (isReady && !IsControllerDead) PushLoadedAd(type);
     }
 
     void PushLoadedAd(AdType type)
@@ -128,15 +111,15 @@ public sealed class AdsController : BaseController, IAdsController
 
     void OnGameStarted(TriviaGameStartedMessage message)
     {
-        (_isGameRunning, _isBannerAllowed) = (true, message.IsBannerAdsAllowed);
+        _isBannerForbidden = !message.IsBannerAdsAllowed;
         // One that came while the level was opening.
-        if (!_isBannerAllowed && IsBannerAlreadyShown) ToggleBanner(false);
+        if (_isBannerForbidden && IsBannerAlreadyShown) ToggleBanner(false);
         TryAndLoadAds();
     }
 
     void OnGameCompleted()
     {
-        (_isGameRunning, _isBannerAllowed) = (false, false);
+        _isBannerForbidden = false;
         _adStrategy.AllowToShowInterstitialAd();
     }
 
@@ -157,12 +140,15 @@ public sealed class AdsController : BaseController, IAdsController
             TryLoadIfNotLoaded(AdType.Rewarded);
     }
 
-    void OnInterstitialAdFinished(InterstitialAdShowResult result) => _analytics.LogInterstitialAdFinished();
-
-    void OnRewardedAdFinished(RewardedAdShowResult result)
+    void OnAdEnded(AdPlacementName placement, AdEnding ending)
     {
-        // Whoever has just watched one is spared the next.
-        if (result.Status != RewardedAdShowResult.ResultStatus.FailedToShow) _adStrategy.MarkInterstitialAdShown();
+        // Whoever has just watched one, of whatever kind, is spared the next.
+        if (ending != AdEnding.FailedToShow) _adStrategy.MarkInterstitialAdShown();
+        if (placement == AdPlacementName.PreJourneyGame)
+        {
+            _analytics.LogInterstitialAdFinished();
+            return;
+        }
         if (_rules[AdType.Rewarded].WorthLoading) TryLoadIfNotLoaded(AdType.Rewarded);
         _analytics.LogRewardedAdFinishedShowingEvent();
     }

@@ -7,15 +7,13 @@ public sealed class AdsInstaller : InstallerComponent
 {
     public override void InstallBindings(Container container)
     {
-        container.Bind<IAdsAdapter, MediationAdsAdapter>().Also<IDisposable>().Single();
-        container.Bind<IAdService, AdService>().Single();
+        container.Bind<IAdService, AdService>().Also<IDisposable>().Single();
         container.Bind<IAdStrategy, AdStrategy>();
         container.Bind<BannerAdRequirements>();
         container.Bind<InterstitialAdRequirements>();
         container.Bind<RewardedAdRequirements>();
         container.Bind<AdRules>().Single();
         container.BindRepository<IAdUnitRepository, AdUnitRepository>();
-        container.Bind<IAdView, AdView>().ToComponentOfNewObject().Single();
         container.BindSingleController<IAdsController, AdsController>().Also<IDisposable>();
         container.Bind<IAdvertisementInitializer, AdvertisementInitializer>().Single();
         container.Bind<IWatchRewardedAdCommand, WatchRewardedAdCommand>();

@@ -47,9 +47,9 @@ public sealed class GetCashPopUpController : BasePopupController<IGetCashPopupVi
 
     async Task WatchAsync()
     {
-        if (await _watchAd.ExecuteAsync(AdPlacementName.RewardedGetCash) is not { } result) return;
+        if (await _watchAd.ExecuteAsync(AdPlacementName.RewardedGetCash) is not { } ending) return;
         if (_reward <= 0) return;
-        if (result.Status == RewardedAdShowResult.ResultStatus.Rewarded)
+        if (ending == AdEnding.Rewarded)
             using (_blocker.ExecuteModal())
             {
                 _rewardedAd.MarkGetCashShown();

@@ -6,21 +6,19 @@ namespace KestovarWords.Economy;
 public interface IWatchRewardedAdCommand
 {
     /// How the ad has ended. None if there was no ad to show: then the player has been told why.
-    Task<RewardedAdShowResult?> ExecuteAsync(AdPlacementName placement);
+    Task<AdEnding?> ExecuteAsync(AdPlacementName placement);
 }
 
 /// Shows an ad that pays the player, and sees to it that another one is loaded for the next time.
 public sealed class WatchRewardedAdCommand(
     IAdStrategy adStrategy,
-    IGetViewCommand getViewCommand,
+    IAdService adService,
     IBlocker blocker,
     IMessageBus messageBus,
     IPopupsManager popupsManager,
     IConnectionListener connectionListener) : IWatchRewardedAdCommand
 {
-    readonly IAdView _adView = getViewCommand.Execute<IAdView>();
-
-    public async Task<RewardedAdShowResult?> ExecuteAsync(AdPlacementName placement)
+    public async Task<AdEnding?> ExecuteAsync(AdPlacementName placement)
     {
         if (!adStrategy.CanAndShouldShow(AdType.Rewarded))
         {
@@ -32,7 +30,7 @@ public sealed class WatchRewardedAdCommand(
             return null;
         }
         using var modal = blocker.ExecuteModal();
-        var result = await _adView.ShowRewardedAdAsync(placement, CancellationToken.None);
+        var result = await adService.ShowAsync(placement);
         messageBus.Post(new RewardedAdRequestMessage());
         return result;
     }

@@ -74,7 +74,7 @@ public sealed class DailyBonusPopupController : BasePopupController<IDailyBonusP
     }
 
     async Task<bool> WatchAdAsync() =>
-        await _watchAd.ExecuteAsync(AdPlacementName.RewardedDailyBonus) is { Status: RewardedAdShowResult.ResultStatus.Rewarded };
+        await _watchAd.ExecuteAsync(AdPlacementName.RewardedDailyBonus) == AdEnding.Rewarded;
 
     async Task ClaimRewardAsync(BalanceDailyBonusDTO bonus)
     {

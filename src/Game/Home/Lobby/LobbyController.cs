@@ -37,8 +37,8 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly ICreateDailyChallengeControllerCommand _dailyChallengeCreator;
     readonly IAdvertisementInitializer _advertisementInitializer;
     readonly IAdStrategy _adStrategy;
+    readonly IAdService _adService;
     readonly LevelBreak _levelBreak;
-    readonly IAdView _adView;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
     IPopupContext<IInformationPopupController>? _lackOfLevels;
@@ -67,6 +67,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         ICreateDailyChallengeControllerCommand dailyChallengeCreator,
         IAdvertisementInitializer advertisementInitializer,
         IAdStrategy adStrategy,
+        IAdService adService,
         LevelBreak levelBreak,
         IReadOnlyList<LobbyButton> buttons)
     {
@@ -75,8 +76,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         (_blocker, _connection, _villagePost) = (blocker, connection, villagePost);
         (_notifications, _settings, _seasonLook) = (notifications, settings, seasonLook);
         (_dailyChallenge, _dailyChallengeCreator) = (dailyChallenge, dailyChallengeCreator);
-        (_advertisementInitializer, _adStrategy, _levelBreak) = (advertisementInitializer, adStrategy, levelBreak);
-        _adView = getViewCommand.Execute<IAdView>();
+        (_advertisementInitializer, _adStrategy, _adService, _levelBreak) = (advertisementInitializer, adStrategy, adService, levelBreak);
         _lobby = getViewCommand.Execute<ILobbyView>();
         _lobby.Initialize(buttons);
         _topBar = getViewCommand.Execute<ITopBarView>();
@@ -178,15 +178,9 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
             return;
         }
         _analytics.LogJourneyButtonClick(from);
-        if (_adStrategy.CanAndShouldShow(AdType.Interstitial) && _levelBreak.TryAsk()) _ad = ShowAdAsync();
+        if (_adStrategy.CanAndShouldShow(AdType.Interstitial) && _levelBreak.TryAsk()) _ad = _adService.ShowAsync(AdPlacementName.PreJourneyGame);
         _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_journeyCreator);
         SwitchTo(GameState.Game);
-    }
-
-    async Task ShowAdAsync()
-    {
-        await _adView.ShowInterstitialAdAsync(AdPlacementName.PreJourneyGame, CancellationToken.None);
-        _adStrategy.MarkInterstitialAdShown();
     }
 
     void OnDailyChallengeClick()

@@ -21,6 +21,7 @@ public sealed record SummaryServices(
     IMessageBus MessageBus,
     IPlayerInventory Inventory,
     IAdStrategy AdStrategy,
+    IAdService AdService,
     IShowRateUsCommand ShowRateUsCommand,
     LevelBreak LevelBreak,
     IYieldSyncService YieldSyncService);

@@ -22,10 +22,7 @@ public sealed class RegularSummaryScreenController(SummaryServices services)
     {
         Services.AnalyticsDispatcher.LogJourneyButtonClick(JourneyClickDestination.GameEndPopup);
         if (Services.AdStrategy.CanAndShouldShow(AdType.Interstitial) && Services.LevelBreak.TryAsk())
-        {
-            await Services.GetViewCommand.Execute<IAdView>().ShowInterstitialAdAsync(AdPlacementName.PreJourneyGame, CancellationToken.None);
-            Services.AdStrategy.MarkInterstitialAdShown();
-        }
+            await Services.AdService.ShowAsync(AdPlacementName.PreJourneyGame);
         if (!IsLeft) CompleteWithResult(GameStateResult.SwitchTo(GameData.SeasonData.IsLastLevel ? GameState.Lobby : GameState.Game));
     }
 }

@@ -74,8 +74,7 @@ public abstract class SeasonalSummaryScreenController<TResult>(SummaryServices s
         var multiplier = Services.Settings.DoubleRewardProfitFactor;
         var offer = Services.PopupsManager.OpenWithResult<IRewardedAdsOfferPopupController, bool, RewardAdsOfferData>(new RewardAdsOfferData(multiplier)).AsUnasked();
         if (!await offer.WaitForResult()) return default;
-        var ad = await Services.GetViewCommand.Execute<IAdView>().ShowRewardedAdAsync(AdPlacementName.RewardedDoubleReward, CancellationToken.None);
-        if (ad.Status != RewardedAdShowResult.ResultStatus.Rewarded) return default;
+        if (await Services.AdService.ShowAsync(AdPlacementName.RewardedDoubleReward) != AdEnding.Rewarded) return default;
         var extra = (int)((multiplier - 1) * GameData.TotalCoins);
         Services.Inventory.Grant(extra, RewardTypeDTO.Currency, 0, new TransactionContext(TransactionName.JourneyGameEnd));
         // What is shown is what the purse holds, whatever the factor rounds to.

@@ -30,8 +30,6 @@ public sealed class ConsoleCommandsContainer(
     IRemoteConfigController remoteConfig,
     INotificationScheduler notificationScheduler)
 {
-    IAdView AdView => getViewCommand.Execute<IAdView>();
-
     [ConsoleCommand("Prints the user id")]
     public string PrintUserId() => userData.Id;
 
@@ -83,20 +81,17 @@ public sealed class ConsoleCommandsContainer(
     }
 
     [ConsoleCommand("Load ad")]
-    public void AdLoad(AdType type)
-    {
-        if (!adService.IsReady(type)) adService.TryLoad(type, static _ => { });
-    }
+    public void AdLoad(AdType type) => adService.LoadAsync(type).AvoidUnobserved();
 
     /// Pays nothing.
     [ConsoleCommand("Show rewarded ad")]
-    public void AdShowRewarded() => AdView.ShowRewardedAdAsync(AdPlacementName.RewardedDailyBonus, default).AvoidUnobserved();
+    public void AdShowRewarded() => adService.ShowAsync(AdPlacementName.RewardedDailyBonus).AvoidUnobserved();
 
     [ConsoleCommand("Show interstitial ad")]
-    public void AdShowInterstitial() => AdView.ShowInterstitialAdAsync(AdPlacementName.RewardedDailyBonus, default).AvoidUnobserved();
+    public void AdShowInterstitial() => adService.ShowAsync(AdPlacementName.PreJourneyGame).AvoidUnobserved();
 
     [ConsoleCommand("Toggle banner ad")]
-    public void AdToggleBanner(bool enabled) => AdView.ToggleBannerAd(enabled);
+    public void AdToggleBanner(bool enabled) => adService.ToggleBanner(enabled);
 
     [ConsoleCommand("Reset game rewarded ad state")]
     public void GameRewardedAdReset()
