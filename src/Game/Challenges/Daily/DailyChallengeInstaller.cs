@@ -17,7 +17,6 @@ public sealed class DailyChallengeInstaller : InstallerComponent
         container.Bind<ILocalNotification, DailyChallengeEndingNotification>();
         container.Bind<ICreateDailyChallengeControllerCommand, CreateDailyChallengeModeControllerCommand>();
         container.BindController<IDailyChallengeModeController, DailyChallengeModeController>();
-        container.BindController<IDailyChallengeInfoViewController, DailyChallengeInfoViewController>();
         container.Bind<IDCLevelCompleteCommand, DailyChallengeLevelCompleteCommand>();
         container.BindSummaryScreen<IDailyChallengeSummaryScreenController, DailyChallengeSummaryScreenController, DailyChallengeSummaryModel>();
         container.BindRepository<IDailyChallengeBalanceRepository, DailyChallengeBalanceRepository>();

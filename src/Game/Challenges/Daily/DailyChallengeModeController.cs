@@ -19,7 +19,7 @@ public sealed class DailyChallengeModeController : BaseGameModeController<DailyC
     readonly IDailyChallengeBalanceRepository _balance;
     readonly IDCLevelCompleteCommand _levelComplete;
     readonly BalanceCrosswordDTO _crossword;
-    readonly IDailyChallengeInfoViewController _panel;
+    readonly IDailyChallengeGameInfoView _panel;
     readonly IClueView _clueView;
     readonly IBackgroundController _background;
     int _lastPointsGained;
@@ -46,8 +46,8 @@ public sealed class DailyChallengeModeController : BaseGameModeController<DailyC
         BalanceCrosswordDTO crossword) : base(services, progress, crossword)
     {
         (_progress, _balance, _levelComplete, _crossword) = (progress, balance, levelComplete, crossword);
-        _panel = services.CreateControllerCommand.Execute<IDailyChallengeInfoViewController>();
-        AddChild(_panel);
+        _panel = services.GetViewCommand.Execute<IDailyChallengeGameInfoView>();
+        _panel.InitStarBarView(services.PlayerGameSettings.GameInputType);
         _clueView = services.GetViewCommand.Execute<IClueView>();
         _background = services.Background;
         _lastPointsGained = progress.CurrentPoints;
@@ -98,4 +98,10 @@ public sealed class DailyChallengeModeController : BaseGameModeController<DailyC
         AnalyticsDispatcher.LogWordResolve(entered, answer, AnalyticsConstants.DailyChallengeMode, GameInfo.SeasonLevelIndex);
 
     protected override object GetResult() => _levelComplete.Execute(_crossword);
+
+    protected override void OnDispose()
+    {
+        base.OnDispose();
+        _panel.Toggle(false);
+    }
 }

@@ -7,46 +7,7 @@ using KestovarWords.Ui;
 
 namespace KestovarWords.Challenges;
 
-/// The points of the day above the crossword, while a mode controller owns it.
-public interface IDailyChallengeInfoViewController : IController
-{
-    void Toggle(bool active);
-    void ToggleStarsBar(bool active);
-    Task PlayIntroAnimation();
-    void SetState(ProgressData progress, IReadOnlyList<int> pointRequirements);
-
-    /// Ends when the bar has grown.
-    Task UpdatePoints(int pointsGained);
-
-    /// World height below which the crossword may begin.
-    float BottomBorder { get; }
-}
-
-public sealed class DailyChallengeInfoViewController : BaseController, IDailyChallengeInfoViewController
-{
-    readonly IDailyChallengeGameInfoView _view;
-
-    public DailyChallengeInfoViewController(IGetViewCommand getViewCommand, IPlayerGameSettingsSharedRepository playerGameSettings)
-    {
-        _view = getViewCommand.Execute<IDailyChallengeGameInfoView>();
-        _view.InitStarBarView(playerGameSettings.GameInputType);
-    }
-
-    public float BottomBorder => _view.BottomBorder;
-
-    public void Toggle(bool active) => _view.Toggle(active);
-
-    public void ToggleStarsBar(bool active) => _view.ToggleStarsBar(active);
-
-    public Task PlayIntroAnimation() => _view.PlayIntroAnimation();
-
-    public void SetState(ProgressData progress, IReadOnlyList<int> pointRequirements) => _view.SetState(progress, pointRequirements);
-
-    public Task UpdatePoints(int pointsGained) => _view.UpdatePoints(pointsGained);
-
-    protected override void OnDispose() => _view.Toggle(false);
-}
-
+/// The points of the day above the crossword.
 public interface IDailyChallengeGameInfoView : IView, IStarSource
 {
     float BottomBorder { get; }
