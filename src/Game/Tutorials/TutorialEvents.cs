@@ -1,4 +1,3 @@
-using KestovarWords.Data;
 using KestovarWords.Level;
 
 namespace KestovarWords.Tutorials;
@@ -11,7 +10,6 @@ public sealed class LobbyOpenEvent : IGameEvent;
 public abstract class BaseLevelActionEvent : IGameEvent
 {
     public GameModes GameMode { get; set; }
-    public int SolvedWordsCount { get; set; }
 }
 
 public sealed class LevelStartEvent : BaseLevelActionEvent
@@ -19,14 +17,6 @@ public sealed class LevelStartEvent : BaseLevelActionEvent
     public int LevelNumber { get; init; }
 }
 
-public sealed class WordEnterEvent : BaseLevelActionEvent
-{
-    public bool IsFullWord { get; init; }
-    public bool IsCorrect { get; init; }
-    public int IncorrectTries { get; init; }
-}
+public sealed class WordEnterEvent : BaseLevelActionEvent;
 
-public sealed class PowerUpUseEvent : BaseLevelActionEvent
-{
-    public PowerUpTypeDTO PowerUpType { get; init; }
-}
+public sealed class PowerUpUseEvent : BaseLevelActionEvent;

@@ -83,10 +83,10 @@ public sealed class DailyChallengeModeController : BaseGameModeController<DailyC
         return base.Complete();
     }
 
-    protected override void HandleWordSolve(BalanceWordDTO word, DailyChallengeProgressData progress, Flow flow) =>
+    protected override void HandleWordSolve(BalanceWordDTO word, DailyChallengeProgressData progress) =>
         progress.CurrentPoints += Math.Max(MinimumPointsToAdd, MaximumPointsToAdd - progress.GetWordIncorrectAttempts(word.Id));
 
-    protected override Flow HandleChangesData(GameStateChangesModel changes, DailyChallengeProgressData progress)
+    protected override Flow HandleChangesData(BaseState changes, DailyChallengeProgressData progress)
     {
         var flow = base.HandleChangesData(changes, progress);
         _panel.UpdatePoints(progress.CurrentPoints - _lastPointsGained).AvoidUnobserved();

@@ -28,12 +28,12 @@ public interface IBaseGridController<out TState> : IController
     IDisposable Block();
 
     Task<List<LetterSolveInfo>> SolveRandomLetters(int count, RandomSolvingStrategy strategy);
-    void SetActiveWordHighlighted(bool highlighted);
 
     /// Reveals the cell that the player touches next; none when given up.
     Task<LetterSolveInfo?> ForceSolveSelectedLetter();
 
-    void SpecificLetterPowerUpCancel();
+    /// False if no cell was waited for.
+    bool SpecificLetterPowerUpCancel();
 
     Task SelectNextWord();
     Task SelectPrevWord();
@@ -138,13 +138,6 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
         return revealed;
     }
 
-    public void SetActiveWordHighlighted(bool highlighted)
-    {
-        foreach (var word in Words) word.SetInteractive(!highlighted);
-        ActiveWord?.SetInteractive(true);
-        ActiveWord?.SetHighlighted(highlighted);
-    }
-
     public Task<LetterSolveInfo?> ForceSolveSelectedLetter()
     {
         SpecificLetterPowerUpCancel();
@@ -152,11 +145,11 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
         return _pendingReveal.Task;
     }
 
-    public void SpecificLetterPowerUpCancel()
+    public bool SpecificLetterPowerUpCancel()
     {
         var pending = _pendingReveal;
         _pendingReveal = null;
-        pending?.TrySetResult(null);
+        return pending?.TrySetResult(null) == true;
     }
 
     public async Task SelectNextWord()

@@ -48,8 +48,6 @@ public abstract class BaseLetterController : BaseLetter<LetterData>, IController
 
     public abstract void SetHighlighted(bool highlighted);
 
-    public abstract void SetInteractive(bool interactive);
-
     public Task PlayShow()
     {
         Visible = true;
@@ -101,8 +99,6 @@ public abstract class BaseLetterController<TView> : BaseLetterController where T
     }
 
     public override void SetHighlighted(bool highlighted) => View.SetSortingOrder(highlighted ? RaisedOrder : CellTemplate.RestingOrder, highlighted);
-
-    public override void SetInteractive(bool interactive) => View.SetInteractive(interactive);
 
     public override void Dispose()
     {

@@ -19,8 +19,6 @@ public interface IBaseWordController
     /// Raises the unsolved cells above the dimmed screen, for the player to choose one.
     void SetHighlighted(bool highlighted);
 
-    void SetInteractive(bool interactive);
-
     /// Shows that a wrong answer was given.
     Task PulseWordSolvationFailedAsync();
 }
@@ -78,11 +76,6 @@ public abstract class BaseWordController<TLetter>(WordInfo info) : BaseWord<TLet
         foreach (var letter in Letters)
             if (!highlighted || !letter.Solved)
                 letter.SetHighlighted(highlighted);
-    }
-
-    public void SetInteractive(bool interactive)
-    {
-        foreach (var letter in Letters) letter.SetInteractive(interactive);
     }
 
     protected void ReportFilled(bool solved) => FilledEvent?.Invoke(solved, this);

@@ -26,7 +26,6 @@ public interface IGridView : IView
 public interface IBaseLetterView : IView
 {
     event Action? ClickEvent;
-    void SetInteractive(bool interactive);
 
     /// A highlighted cell is on offer for the power-up with which the player chooses a letter.
     void SetSortingOrder(int order, bool highlighted);

@@ -82,8 +82,7 @@ public sealed class MarbixModeController : SeasonalModeController, IMarbixModeCo
 
     int GetCurrentCoinReward() => _jackpot.ShownAfter(_progress.IncorrectAttempts);
 
-    protected override void HandleWordFail(BalanceWordDTO word, BaseCrosswordProgressData progress, Flow flow) =>
-        _view.DecrementJackpot(GetCurrentCoinReward());
+    protected override void HandleWordFail() => _view.DecrementJackpot(GetCurrentCoinReward());
 
     protected override object GetResult() => _completeCommand.Execute();
 

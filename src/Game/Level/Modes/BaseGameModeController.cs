@@ -113,11 +113,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     public object ExecuteComplete()
     {
-        using (var bridge = _repository.GetUpdateBridge())
-        {
-            CountPassTime(bridge.Data);
-            OnGameComplete(bridge.Data);
-        }
+        using (var bridge = _repository.GetUpdateBridge()) CountPassTime(bridge.Data);
         return GetResult();
     }
 
@@ -131,11 +127,9 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
 
     protected virtual void OnExecute() { }
 
-    protected virtual void HandleWordFail(BalanceWordDTO word, TProgress progress, Flow flow) { }
+    protected virtual void HandleWordFail() { }
 
-    protected virtual void HandleWordSolve(BalanceWordDTO word, TProgress progress, Flow flow) { }
-
-    protected virtual void OnGameComplete(TProgress progress) { }
+    protected virtual void HandleWordSolve(BalanceWordDTO word, TProgress progress) { }
 
     protected abstract object GetResult();
 
@@ -143,7 +137,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         AnalyticsDispatcher.LogWordResolve(entered, answer, GameInfo.GameMode.ToString(), SeasonsController.SeasonLevel);
 
     /// Changes the record at once and gives the effects in the order in which the player sees them.
-    protected virtual Flow HandleChangesData(GameStateChangesModel changes, TProgress progress)
+    protected virtual Flow HandleChangesData(BaseState changes, TProgress progress)
     {
         var flow = new Flow(DisposeToken, "CrosswordDataUpdate");
         if (changes.FailedWords.Count > 0) HandleFailedWords(changes, progress, flow);
@@ -151,14 +145,14 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         return flow;
     }
 
-    void HandleFailedWords(GameStateChangesModel changes, TProgress progress, Flow flow)
+    void HandleFailedWords(BaseState changes, TProgress progress, Flow flow)
     {
         foreach (var failed in changes.FailedWords)
         {
             var word = WordsByAnswer[failed.WordString];
             _repository.AddIncorrectAttempt(word.Id);
-            HandleWordFail(word, progress, flow);
-            ExecuteWordEnterEvent(isFullWord: true, isCorrect: false, progress.GetWordIncorrectAttempts(word.Id));
+            HandleWordFail();
+            Tell(new WordEnterEvent());
             HandleWordSubmissionAnalytics(failed.CurrentWord, failed.WordString);
         }
         flow.WithTask(() => Task.WhenAll(changes.FailedWords.Select(word => word.PulseWordSolvationFailedAsync()).ToArray()));
@@ -186,9 +180,9 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
             SoundManager.PlaySound(Sounds.PuzzleCompleteAnswerTyping);
         });
         HandleWordSubmissionAnalytics(solved.CurrentWord, solved.WordString);
-        HandleWordSolve(word, progress, flow);
+        HandleWordSolve(word, progress);
         var attempts = progress.GetWordIncorrectAttempts(word.Id);
-        ExecuteWordEnterEvent(isFullWord: true, isCorrect: true, attempts);
+        Tell(new WordEnterEvent());
         AnalyticsDispatcher.LogWordSubmitted(word.Id, solved.WordString, true, attempts, GameInfo.GameMode.ToString());
 
         var streak = ++progress.StreakCount;
@@ -209,7 +203,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
             new TransactionContext(TransactionName.Streak),
             new BalanceRewardDTO { Type = RewardTypeDTO.MetaRating, Quantity = count });
 
-    Task HandleGameChanges(GameStateChangesModel changes)
+    Task HandleGameChanges(BaseState changes)
     {
         Flow flow;
         using (var bridge = _repository.GetUpdateBridge())
@@ -267,7 +261,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         // The letters are stored before the power-up is paid for: a crash in between is on the house.
         _repository.ForceSave();
         AnalyticsDispatcher.LogPowerUpUsedEvent(powerUp, DescribeReveals(letters));
-        Tell(new PowerUpUseEvent { PowerUpType = powerUp.Type });
+        Tell(new PowerUpUseEvent());
     }
 
     /// One text for each word, such as word_2:-A-I-.
@@ -283,18 +277,13 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         return [.. texts.Values.Select(text => text.ToString())];
     }
 
-    protected void ExecuteLevelStartEvent(int levelNumber = -1) =>
-        Tell(new LevelStartEvent { LevelNumber = levelNumber < 0 ? SeasonsController.TotalPlayerLevel : levelNumber });
-
-    void ExecuteWordEnterEvent(bool isFullWord, bool isCorrect, int attempts) =>
-        Tell(new WordEnterEvent { IsFullWord = isFullWord, IsCorrect = isCorrect, IncorrectTries = attempts });
+    protected void ExecuteLevelStartEvent() => Tell(new LevelStartEvent { LevelNumber = SeasonsController.TotalPlayerLevel });
 
     /// Tutorials listen on their own time and never hold up the level. None begins while the player leaves.
     void Tell(BaseLevelActionEvent happened)
     {
         if (IsLeft) return;
         happened.GameMode = GameInfo.GameMode;
-        happened.SolvedWordsCount = _repository.SolvedCount;
         _services.FtueExecutor.Execute(happened, DisposeToken).AvoidUnobserved();
     }
 

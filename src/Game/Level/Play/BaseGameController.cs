@@ -10,7 +10,9 @@ namespace KestovarWords.Level;
 /// What happens inside a level for one input style, as its mode sees it.
 public interface IGameController : IController
 {
-    HandleGameChanges? HandleGameStateChangedFunc { set; }
+    /// Works a change of the board into the level; ends when its effects have played.
+    Func<BaseState, Task>? HandleGameStateChangedFunc { set; }
+
     event Action<BalanceWordDTO, IBaseWordController>? CrosswordSelectionChanged;
     event Action<IPowerUp, IReadOnlyList<LetterSolveInfo>>? PowerUpUsedEvent;
 
@@ -42,18 +44,13 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
     readonly Dictionary<string, BalanceWordDTO> _wordsByAnswer = [];
     IBaseWordController? _selectedWord;
 
-    /// Game time since which the next answer is being thought about.
-    double _lastAnswered = Time.Now;
-
-    bool _isSpecificLetterPowerUpInUse;
-
     /// A solved crossword takes nothing more, as long as it is to be seen.
     IDisposable? _endBlock;
 
     /// What the mode allows of the top bar. Tutorial levels let nobody out.
     bool _topBarInput;
 
-    public HandleGameChanges? HandleGameStateChangedFunc { private get; set; }
+    public Func<BaseState, Task>? HandleGameStateChangedFunc { private get; set; }
 
     public event Action<BalanceWordDTO, IBaseWordController>? CrosswordSelectionChanged;
     public event Action<IPowerUp, IReadOnlyList<LetterSolveInfo>>? PowerUpUsedEvent;
@@ -113,19 +110,13 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
     public async Task Run()
     {
         PowerUpsController.Run();
-        _lastAnswered = Time.Now;
         await _completion.Task.WaitAsync(DisposeToken)
             .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
     }
 
     public virtual void Settle() => CrosswordController.Settle();
 
-    public bool TryCancel()
-    {
-        if (!_isSpecificLetterPowerUpInUse) return true;
-        CrosswordController.SpecificLetterPowerUpCancel();
-        return false;
-    }
+    public bool TryCancel() => !CrosswordController.SpecificLetterPowerUpCancel();
 
     public async Task Hide()
     {
@@ -167,19 +158,16 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
         // Only a wrong word is shown before the next letter counts.
         using var block = state.SolvedWords.Count == 0 ? BlockInput() : null;
         if (state.Completed) _endBlock = BlockInput();
-        var hasWords = state.FailedWords.Count > 0 || state.SolvedWords.Count > 0;
-        var seconds = (float)(Time.Now - _lastAnswered);
-        if (hasWords) _lastAnswered = Time.Now;
         try
         {
-            if (HandleGameStateChangedFunc is { } handle) await handle(new GameStateChangesModel(state.FailedWords, state.SolvedWords, seconds));
+            if (HandleGameStateChangedFunc is { } handle) await handle(state);
         }
         finally
         {
             // Whatever went wrong with the effects, a solved crossword ends the level.
             if (state.Completed) _completion.TrySetResult();
         }
-        if (hasWords && !IsControllerDead) UpdateStreakView();
+        if (state.FailedWords.Count + state.SolvedWords.Count > 0 && !IsControllerDead) UpdateStreakView();
     }
 
     void OnSelectionChanged(IBaseWordController? selected)
@@ -226,7 +214,6 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
     async Task<LetterSolveInfo?> PickLetterAsync()
     {
         var word = _selectedWord;
-        _isSpecificLetterPowerUpInUse = true;
         word?.SetHighlighted(true);
         try
         {
@@ -235,15 +222,10 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
         finally
         {
             word?.SetHighlighted(false);
-            _isSpecificLetterPowerUpInUse = false;
         }
     }
 
-    void OnSpecificLetterMissed()
-    {
-        TryCancel();
-        _selectedWord?.SetHighlighted(false);
-    }
+    void OnSpecificLetterMissed() => TryCancel();
 
     protected override void OnDispose()
     {

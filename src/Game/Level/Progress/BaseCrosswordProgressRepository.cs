@@ -8,7 +8,7 @@ public interface IBaseCrosswordProgressRepository
     Guid CrosswordBalanceGuid { get; set; }
 
     /// The live record's own map, not a copy.
-    Dictionary<string, LetterData?[]> CrosswordDataDictionary { get; set; }
+    Dictionary<string, LetterData?[]> CrosswordDataDictionary { get; }
 
     /// Starts afresh for a crossword.
     void InitNewCrossword(BalanceCrosswordDTO crossword);
@@ -17,9 +17,9 @@ public interface IBaseCrosswordProgressRepository
     void ForceSave();
 
     int IncorrectAttempts { get; }
-    int StreakCount { get; set; }
+    int StreakCount { get; }
     int HighestStreak { get; }
-    float GamePassTime { get; set; }
+    float GamePassTime { get; }
     string? SelectedWordId { get; set; }
     void AddIncorrectAttempt(Guid wordId);
     int WordIncorrectAttempts(Guid wordId);
@@ -46,31 +46,15 @@ public abstract class BaseCrosswordProgressRepository<T>(IDataStorage dataStorag
         set => Edit(data => data.CrosswordBalanceGuid = value);
     }
 
-    public Dictionary<string, LetterData?[]> CrosswordDataDictionary
-    {
-        get => Data.CrosswordDataDictionary ??= [];
-        set => Edit(data => data.CrosswordDataDictionary = value);
-    }
+    public Dictionary<string, LetterData?[]> CrosswordDataDictionary => Data.CrosswordDataDictionary ??= [];
 
     public int IncorrectAttempts => Data.WordsIncorrectAttempts?.Values.Sum() ?? 0;
 
-    public int StreakCount
-    {
-        get => Data.StreakCount;
-        set => Edit(data =>
-        {
-            data.StreakCount = value;
-            data.HighestStreak = Math.Max(data.HighestStreak, value);
-        });
-    }
+    public int StreakCount => Data.StreakCount;
 
     public int HighestStreak => Data.HighestStreak;
 
-    public float GamePassTime
-    {
-        get => Data.GamePassTime;
-        set => Edit(data => data.GamePassTime = value);
-    }
+    public float GamePassTime => Data.GamePassTime;
 
     public string? SelectedWordId
     {

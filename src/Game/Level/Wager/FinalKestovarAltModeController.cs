@@ -158,7 +158,7 @@ public sealed class FinalKestovarAltModeController : SeasonalModeController, IFi
         TopBarView.UpdateCoinsAnimatedAsync(DisposeToken, CoinsSeconds).AvoidUnobserved();
     }
 
-    protected override void HandleWordFail(BalanceWordDTO word, BaseCrosswordProgressData progress, Flow flow)
+    protected override void HandleWordFail()
     {
         using (var bridge = _wager.GetUpdateBridge()) bridge.Data.IsWagerActive = false;
         // Who has staked nothing has nothing to lose.

@@ -7,7 +7,6 @@ namespace KestovarWords.Crossword;
 public abstract class BaseLetterView : BaseView, IBaseLetterView, IClickSpecificLetterPowerUp, IPointerClick
 {
     SortingGroup _sortingGroup = null!;
-    BoxCollider _collider = null!;
     int _failedLayer;
 
     public event Action? ClickEvent;
@@ -28,14 +27,11 @@ public abstract class BaseLetterView : BaseView, IBaseLetterView, IClickSpecific
     protected override void OnCreate()
     {
         _sortingGroup = Get<SortingGroup>()!;
-        _collider = Get<BoxCollider>()!;
         Animator = Get<Animator>()!;
         _failedLayer = Animator.GetLayerIndex("Failed");
     }
 
     public void OnPointerClick(PointerEvent pointer) => ClickEvent?.Invoke();
-
-    public virtual void SetInteractive(bool interactive) => _collider.Enabled = interactive;
 
     public virtual void SetSortingOrder(int order, bool highlighted)
     {
