@@ -68,7 +68,14 @@ public static class Tweens
 
     public static Tween? Find(int id) => Running.Find(tween => tween.Id == id && tween.IsAlive);
 
-    public static bool IsMoving(EngineObject target) => Running.Exists(tween => tween.IsAlive && tween.Moves(target));
+    public static bool IsMoving(EngineObject target)
+    {
+        // Asked with every move of a finger: a lambda would take memory.
+        foreach (var tween in Running)
+            if (tween.IsAlive && tween.Moves(target))
+                return true;
+        return false;
+    }
 
     public static void Cancel(int id, bool complete = false) => Find(id)?.Cancel(complete);
 

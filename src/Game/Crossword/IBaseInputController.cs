@@ -8,5 +8,4 @@ public interface IBaseInputController : IController
     Task Show();
     Task Hide();
     void EnableInput(bool enabled);
-    void UpdateInteractableView(bool interactable);
 }

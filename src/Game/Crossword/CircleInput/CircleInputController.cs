@@ -17,16 +17,9 @@ public interface ICircleInputController : IBaseInputController
     void SetSelectedPuzzle(string soup, int answerLength);
     void UpdateStreak(int streak);
     void ResetStreakIntensity(int streak);
-    void ClearState();
     void ResetWordSoupState();
-    void ToggleLettersSelectable(bool selectable);
-
-    /// While a word is being judged, neither letters nor shuffle button answer.
-    void SetJudging(bool judging);
-
-    Task AnimateIncorrectWordSubmissionAsync();
-    Task FlyLettersToTargetAsync(IReadOnlyList<char> letters, Transform target);
-    void SetWord(string soup);
+    void AnimateIncorrectWordSubmission();
+    Task FlyLettersToTargetAsync(Transform target);
     Task UpdateWordSoupAsync(string soup);
 }
 
@@ -60,26 +53,14 @@ public sealed class CircleInputController : BaseController, ICircleInputControll
 
     public void EnableInput(bool enabled) => _view.ToggleInteractable(enabled);
 
-    /// The letters show by themselves whether they can be chosen.
-    public void UpdateInteractableView(bool interactable) { }
-
     public void SetNewSoup(string soup) => _view.SetNewSoup(soup);
     public void SetSelectedPuzzle(string soup, int answerLength) => _view.SetSelectedWord(soup, answerLength);
     public void UpdateStreak(int streak) => _view.UpdateStreak(streak);
     public void ResetStreakIntensity(int streak) => _view.ResetStreakIntensity(streak);
-    public void ClearState() => _view.ClearState();
-    public void ToggleLettersSelectable(bool selectable) => _view.ToggleLettersSelectable(selectable);
-    public void SetJudging(bool judging) => _view.SetJudging(judging);
-    public Task AnimateIncorrectWordSubmissionAsync() => _view.AnimateIncorrectWordSubmissionAsync();
-    public Task FlyLettersToTargetAsync(IReadOnlyList<char> letters, Transform target) => _view.FlyLettersToTargetAsync(letters, target.Position);
-    public void SetWord(string soup) => _view.SetWord(soup);
+    public void ResetWordSoupState() => _view.ResetState();
+    public void AnimateIncorrectWordSubmission() => _view.AnimateIncorrectWordSubmission();
+    public Task FlyLettersToTargetAsync(Transform target) => _view.FlyLettersToTargetAsync(target.Position);
     public Task UpdateWordSoupAsync(string soup) => _view.UpdateWordSoupAsync(soup);
-
-    public void ResetWordSoupState()
-    {
-        _view.ClearSelectedLetters();
-        _view.ResetState();
-    }
 
     void OnWordSwiped(string word) => WordSwipedEvent?.Invoke(word);
 

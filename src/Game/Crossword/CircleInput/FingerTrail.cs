@@ -1,4 +1,5 @@
 using System.Numerics;
+using KestovarWords.Engine;
 
 namespace KestovarWords.Crossword.CircleInput;
 
@@ -20,9 +21,19 @@ public sealed class FingerTrail
     /// The direction is that of a rope which the finger tows: small tremors don't turn it.
     const float RopeLength = 25;
 
+    /// A finger that doesn't move for so long has stopped.
+    const float StopSeconds = 0.08f;
+
     float _core, _reach;
-    Vector2 _finger, _ropeEnd, _arrival;
+
+    /// Where it was seen last; none once the letters have moved away under it.
+    Vector2? _finger;
+
+    Vector2 _ropeEnd, _arrival;
+    double _lastMove;
     InputLetter? _near;
+
+    public bool Rests => Time.Now - _lastMove > StopSeconds;
 
     /// Adapts to how close the letters stand.
     public void Fit(float circleRadius, int letterCount)
@@ -37,14 +48,22 @@ public sealed class FingerTrail
     public void Begin(Vector2 finger)
     {
         _finger = _ropeEnd = finger;
+        _lastMove = Time.Now;
         _near = null;
     }
+
+    /// The window has changed: the finger will be seen next at a place to which it never swiped.
+    public void Lose() => (_finger, _near) = (null, null);
 
     /// The letter that the finger has come to with this move, if any. It may have jumped right over it.
     public InputLetter? MoveTo(Vector2 finger, List<InputLetter> letters, InputLetter last)
     {
-        var from = _finger;
-        _finger = finger;
+        if (_finger is not { } from)
+        {
+            Begin(finger);
+            return null;
+        }
+        (_finger, _lastMove) = (finger, Time.Now);
         var rope = finger - _ropeEnd;
         if (rope.Length() > RopeLength) _ropeEnd = finger - Vector2.Normalize(rope) * RopeLength;
         var direction = rope == Vector2.Zero ? rope : Vector2.Normalize(rope);

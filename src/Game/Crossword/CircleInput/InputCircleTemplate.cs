@@ -37,8 +37,9 @@ public sealed class InputCircleTemplate : Template
                 view.Line = new TemplateOf(MakeLine);
                 (view.LetterContainer, view.LineContainer, view.PuzzleContainer) = (letters.LayoutRect!, lines.Transform, lantern.Transform);
                 (view.Glows, view.Preview) = (glows.Get<StreakGlows>()!, preview.Get<WordPreview>()!);
-                (view.ShuffleButton, view.ShuffleEasing) = (shuffle.Get<TarvoButton>()!, Ease.InOutQuad);
-            });
+                view.ShuffleButton = shuffle.Get<TarvoButton>()!;
+            })
+            .With<EarlyFinger>();
     }
 
     static SceneObject MakeGlow(int step)

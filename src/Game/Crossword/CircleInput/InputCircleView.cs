@@ -22,33 +22,33 @@ public interface IInputCircleView : IView
     void SetSelectedWord(string soup, int answerLength);
     void UpdateStreak(int streak);
     void ResetStreakIntensity(int streak);
-    void ClearState();
-    Task FlyLettersToTargetAsync(IReadOnlyList<char> letters, Vector3 target);
 
-    /// Takes away the letters that the new soup lacks.
+    /// Sends off the letters that the swiped word doesn't need.
+    Task FlyLettersToTargetAsync(Vector3 target);
+
+    /// Takes away the letter that the new soup lacks, if any.
     Task UpdateWordSoupAsync(string soup);
 
-    Task AnimateIncorrectWordSubmissionAsync();
+    void AnimateIncorrectWordSubmission();
     void ToggleInteractable(bool interactable);
-    void SetJudging(bool judging);
-    void ToggleLettersSelectable(bool selectable);
-    void ClearSelectedLetters();
-    void SetWord(string soup);
     void Show();
     void Hide();
     void SetThemeMaster(ILevelThemeMaster theme);
+
+    /// Forgets what was swiped.
     void ResetState();
 }
 
 /// The lantern with the letters: it turns the way of a finger into a word.
 public sealed class InputCircleView : BaseView, IInputCircleView
 {
-    const int BigWordLetterCount = 7;
+    const int BigWordLetterCount = 7, ManyLettersCount = 9;
 
-    /// A finger that doesn't move for so long has stopped.
-    const float StopSeconds = 0.08f;
+    /// The circle's radius as a share of the letters' space.
+    const float Radius = 0.3f, ManyLettersRadius = 0.37f;
 
-    const float FlyStarsSeconds = 0.4f, CloseGapSeconds = 0.25f, StarScale = 0.3f;
+    const float ManyLettersScale = 0.78f, StarScale = 0.3f;
+    const float ShuffleSeconds = 0.5f, CloseGapSeconds = 0.25f, FlyStarsSeconds = 0.4f;
 
     static readonly HighlightableObject[] LetterTargets =
     [
@@ -59,38 +59,21 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     /// In the order of the soup, clockwise from the top.
     readonly List<InputLetter> _letters = [];
 
+    /// Those on the finger's way, until it lets go.
     readonly List<InputLetter> _selectedLetters = [];
+
     readonly SwipeLines _lines;
     readonly FingerTrail _trail = new();
-    readonly TweenCollection _tweens = [];
     ILevelThemeMaster _theme = null!;
-    string _currentWordSoup = "";
     int _answerLength;
     float _letterRadius;
-    double _lastMoveTime;
-    bool _interactable = true, _judging, _lettersMove, _swiping;
+    bool _interactable = true;
 
-    /// The letters have moved away under the finger, which will be seen next at a place to which it never swiped.
-    bool _windowChanged;
-
-    /// A finger came down on the lantern while it took none.
-    bool _isFingerEarly;
-
-    Routine? _closingGap;
+    /// A full word was swiped. The next word frees the letters, or else the wrong one, once it has been shown.
+    bool _judging;
 
     public event Action<string>? WordFullySwipedEvent;
     public event Action? ShuffleClickEvent;
-
-    public float IncorrectAnimSeconds { get; set; } = 0.5f;
-
-    /// The circle's radius as a share of the letters' space.
-    public float LetterRadiusMultiplier { get; set; } = 0.3f;
-
-    public int ManyLettersCount { get; set; } = 9;
-    public float ManyLettersRadiusMultiplier { get; set; } = 0.37f;
-    public float ManyLettersScale { get; set; } = 0.78f;
-    public float ShuffleTime { get; set; } = 0.5f;
-    public Ease ShuffleEasing { get; set; } = Ease.Linear;
 
     public Template Letter { get; set; } = null!;
     public Template SmallerLetter { get; set; } = null!;
@@ -107,9 +90,9 @@ public sealed class InputCircleView : BaseView, IInputCircleView
 
     public InputCircleView() => _lines = new SwipeLines(MakeLine);
 
-    public bool IsSwiping => _swiping;
+    public bool IsSwiping => _selectedLetters.Count > 0;
 
-    bool AcceptsInput => _interactable && !_judging && !_lettersMove;
+    public bool AcceptsInput => _interactable && !_judging && !_letters.Exists(static letter => Tweens.IsMoving(letter.Transform));
 
     public void Show() => Object.SetActive(true);
 
@@ -120,55 +103,40 @@ public sealed class InputCircleView : BaseView, IInputCircleView
 
     public void SetThemeMaster(ILevelThemeMaster theme) => _theme = theme;
 
-    public void SetJudging(bool judging) => _judging = judging;
-
     public void ToggleInteractable(bool interactable)
     {
         _interactable = interactable;
-        if (!interactable) DropSwipe();
-    }
-
-    public void ToggleLettersSelectable(bool selectable)
-    {
-        foreach (var letter in _letters) letter.SetSelectable(selectable);
+        if (interactable) _judging = false;
+        if (IsSwiping) ResetState();
+        else SetSelectable(interactable);
     }
 
     public void UpdateStreak(int streak) => Glows.Show(streak);
 
     public void ResetStreakIntensity(int streak) => Glows.Resume(streak);
 
-    public void ClearSelectedLetters()
-    {
-        _selectedLetters.Clear();
-        _lines.Hide();
-        _swiping = false;
-    }
-
-    public void ClearState()
-    {
-        _currentWordSoup = "";
-        _answerLength = 0;
-    }
-
     public void ResetState()
     {
+        foreach (var letter in _selectedLetters) letter.Deselect();
+        _selectedLetters.Clear();
+        _lines.Hide();
         Preview.Hide();
-        ToggleLettersSelectable(true);
+        SetSelectable(_interactable);
     }
 
     public void SetSelectedWord(string soup, int answerLength)
     {
         SetWord(soup);
-        _answerLength = answerLength;
-        _currentWordSoup = soup;
+        (_answerLength, _judging) = (answerLength, false);
     }
 
     public void SetWord(string soup)
     {
         ResetState();
         var isOld = SpellWord(_letters) == soup;
-        Clear();
-        _letterRadius = LetterContainer.Rect.Width * (soup.Length < ManyLettersCount ? LetterRadiusMultiplier : ManyLettersRadiusMultiplier);
+        foreach (var letter in _letters) Discard(letter);
+        _letters.Clear();
+        _letterRadius = LetterContainer.Rect.Width * (soup.Length < ManyLettersCount ? Radius : ManyLettersRadius);
         _trail.Fit(_letterRadius, soup.Length);
         var template = soup.Length < BigWordLetterCount ? Letter : SmallerLetter;
         for (var i = 0; i < soup.Length; i++) _letters.Add(MakeLetter(template, soup[i], PlaceOf(i, soup.Length), soup.Length));
@@ -181,55 +149,54 @@ public sealed class InputCircleView : BaseView, IInputCircleView
 
     public void SetNewSoup(string soup)
     {
-        if (!_lettersMove) Shuffle(soup);
-        _currentWordSoup = soup;
+        var letters = _letters.ToList();
+        _letters.Clear();
+        foreach (var character in soup)
+        {
+            var next = letters.First(letter => letter.Letter == character);
+            letters.Remove(next);
+            _letters.Add(next);
+        }
+        MoveLetters(ShuffleSeconds, Ease.InOutQuad);
+        SoundManager.PlaySound(Sounds.ShuffleLetters);
     }
 
     public async Task UpdateWordSoupAsync(string soup)
     {
-        var before = _currentWordSoup;
-        _currentWordSoup = soup;
-        if (soup.Length >= before.Length)
+        if (soup.Length >= _letters.Count)
         {
             SetWord(soup);
             return;
         }
-        foreach (var letter in FindMissing(before, soup))
-        {
-            PublishTargets();
-            ClearSelectedLetters();
-            letter.RemoveLetter();
-            await Frames.Seconds(InputLetter.RemoveSeconds);
-            // Another word has taken the lantern in the meantime.
-            if (!_letters.Remove(letter)) return;
-            Discard(letter);
-        }
-        CloseGap(soup);
+        var needless = _letters.Where((letter, i) => i == soup.Length || letter.Letter != soup[i]).First();
+        needless.RemoveLetter();
+        await Frames.Seconds(InputLetter.RemoveSeconds);
+        // Another word has taken the lantern in the meantime.
+        if (!_letters.Remove(needless)) return;
+        Discard(needless);
+        MoveLetters(CloseGapSeconds, Ease.InQuad);
+        // Ends with this letter if another word takes the lantern.
+        Tweens.Wait(CloseGapSeconds, () => SetWord(soup), _letters[0]);
     }
 
-    public async Task AnimateIncorrectWordSubmissionAsync()
+    public void AnimateIncorrectWordSubmission()
     {
-        ClearSelectedLetters();
         ResetState();
         Preview.ShowIncorrect(_theme);
         SoundManager.PlaySound(Sounds.WrongAnswer);
-        await Frames.Seconds(IncorrectAnimSeconds);
     }
 
-    public async Task FlyLettersToTargetAsync(IReadOnlyList<char> letters, Vector3 target)
+    public async Task FlyLettersToTargetAsync(Vector3 target)
     {
-        var chosen = new List<InputLetter>();
-        foreach (var character in letters)
-            if (_letters.Find(letter => letter.Letter == character && !chosen.Contains(letter) && !_selectedLetters.Contains(letter)) is { } found)
-                chosen.Add(found);
-        foreach (var letter in chosen) letter.RevealFakeLetter();
+        var needless = _letters.Except(_selectedLetters).ToArray();
+        foreach (var letter in needless) letter.RevealFakeLetter();
         await Frames.Seconds(InputLetter.BecomeStarSeconds);
         // The next word may take the lantern before they have gone.
-        foreach (var letter in chosen)
+        foreach (var letter in needless)
             if (!letter.IsDestroyed)
                 letter.BecomeStar();
         await Frames.Seconds(InputLetter.BecomeStarSeconds);
-        foreach (var letter in chosen)
+        foreach (var letter in needless)
         {
             if (letter.IsDestroyed) continue;
             Tweens.Move(letter.Transform, target, FlyStarsSeconds).SetEase(Ease.InQuad);
@@ -247,48 +214,20 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     {
         ResetState();
         _lines.Paint(_theme);
-        Screen.ResolutionChanged += OnWindowChanged;
-        PointerInput.PressedOn += OnPressed;
+        Screen.ResolutionChanged += _trail.Lose;
     }
 
-    protected override void OnDisable()
-    {
-        Screen.ResolutionChanged -= OnWindowChanged;
-        PointerInput.PressedOn -= OnPressed;
-        _isFingerEarly = false;
-    }
+    protected override void OnDisable() => Screen.ResolutionChanged -= _trail.Lose;
 
     protected override void OnUpdate()
     {
-        if (_isFingerEarly) AwaitFinger();
-        if (_swiping && Time.Now - _lastMoveTime > StopSeconds) Enter(_trail.Stop());
+        if (!IsSwiping) return;
+        // Nobody may have let go: a message came in between.
+        if (!PointerInput.IsPressed) ResetState();
+        else if (_trail.Rests) Enter(_trail.Stop());
     }
 
     protected override void OnDestroy() => HighlightableObjectCache.RemoveAll(this);
-
-    void OnWindowChanged() => _windowChanged = true;
-
-    void OnPressed(SceneObject? hit)
-    {
-        var place = LetterContainer.InverseTransformPoint(Screen.ToWorld(PointerInput.Position));
-        _isFingerEarly = !AcceptsInput && !IsCovered(hit) && hit?.GetInParent<TarvoButton>() is null
-            && new Vector2(place.X, place.Y).Length() < LetterContainer.Rect.Width / 2;
-    }
-
-    /// Whoever is ahead of the lantern swipes from the letter on which the finger lies when it wakes, or comes to next.
-    void AwaitFinger()
-    {
-        var hit = PointerInput.Hit;
-        if (!PointerInput.IsPressed || IsCovered(hit)) _isFingerEarly = false;
-        else if (AcceptsInput && hit?.GetInParent<InputLetter>() is not null)
-        {
-            _isFingerEarly = false;
-            PointerInput.HandPressTo(hit);
-        }
-    }
-
-    /// While a level opens, its own blocker lies before the letters; whatever else opens has a canvas of its own.
-    bool IsCovered(SceneObject? hit) => hit != null && hit.GetInParent<Canvas>() != Object.GetInParent<Canvas>();
 
     void Enter(InputLetter? letter)
     {
@@ -302,7 +241,6 @@ public sealed class InputCircleView : BaseView, IInputCircleView
 
     void Append(InputLetter letter)
     {
-        _swiping = true;
         letter.Select();
         HapticFeedbackManager.Vibrate(HapticType.LightImpact);
         _selectedLetters.Add(letter);
@@ -334,22 +272,16 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     void OnTouchDown(InputLetter letter, PointerEvent pointer)
     {
         if (!AcceptsInput) return;
-        DropSwipe();
-        ClearSelectedLetters();
+        ResetState();
         _trail.Begin(Locate(pointer));
-        _windowChanged = false;
-        _lastMoveTime = Time.Now;
         Enter(letter);
     }
 
     void OnDrag(PointerEvent pointer)
     {
-        if (!_swiping || !AcceptsInput) return;
-        _lastMoveTime = Time.Now;
+        if (!IsSwiping || !AcceptsInput) return;
         var finger = Locate(pointer);
-        if (_windowChanged) _trail.Begin(finger);
-        else Enter(_trail.MoveTo(finger, _letters, _selectedLetters[^1]));
-        _windowChanged = false;
+        Enter(_trail.MoveTo(finger, _letters, _selectedLetters[^1]));
         // The line of a full word has arrived.
         if (_selectedLetters.Count < _answerLength) _lines.Follow(new Vector3(finger, 0));
     }
@@ -357,12 +289,14 @@ public sealed class InputCircleView : BaseView, IInputCircleView
     void OnPointerUp(PointerEvent pointer)
     {
         if (!AcceptsInput) return;
-        if (_swiping) Enter(_trail.Stop());
-        var word = _swiping ? SpellWord(_selectedLetters) : "";
-        _swiping = false;
+        if (IsSwiping) Enter(_trail.Stop());
+        var word = SpellWord(_selectedLetters);
         foreach (var letter in _selectedLetters) letter.Deselect();
         _lines.Hide();
+        _judging = word.Length == _answerLength;
         WordFullySwipedEvent?.Invoke(word);
+        // Until here they tell which letters the word didn't need.
+        _selectedLetters.Clear();
     }
 
     Vector2 Locate(PointerEvent pointer)
@@ -371,55 +305,16 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         return new Vector2(place.X, place.Y);
     }
 
-    /// Forgets a swipe that no release will end.
-    void DropSwipe()
+    void SetSelectable(bool selectable)
     {
-        if (!_swiping) return;
-        _swiping = false;
-        foreach (var letter in _selectedLetters) letter.Deselect();
-        ClearSelectedLetters();
-        ResetState();
+        foreach (var letter in _letters) letter.SetSelectable(selectable);
     }
 
-    void Shuffle(string soup)
+    /// Until they stand at their places, they take no finger.
+    void MoveLetters(float seconds, Ease ease)
     {
-        var order = new InputLetter?[soup.Length];
-        var places = _letters.ConvertAll(letter => letter.Transform.LocalPosition);
-        _tweens.Clear();
-        foreach (var letter in _letters)
-        {
-            var place = 0;
-            while (place < soup.Length && (soup[place] != letter.Letter || order[place] is not null)) place++;
-            if (place == soup.Length) throw new ArgumentException($"The letters {_currentWordSoup} can't be put in the order {soup}.", nameof(soup));
-            order[place] = letter;
-            _tweens.AddTween(Tweens.MoveLocal(letter.Transform, places[place], ShuffleTime).SetEase(ShuffleEasing));
-        }
-        if (_letters.Count == 0) return;
-        _letters.Clear();
-        _letters.AddRange(order!);
-        _lettersMove = true;
-        _tweens.SetOnComplete(() => _lettersMove = false);
-        SoundManager.PlaySound(Sounds.ShuffleLetters);
-    }
-
-    List<InputLetter> FindMissing(string before, string after)
-    {
-        var missing = new List<InputLetter>();
-        var next = 0;
-        for (var i = 0; i < before.Length && i < _letters.Count; i++)
-        {
-            if (next < after.Length && before[i] == after[next]) next++;
-            else missing.Add(_letters[i]);
-        }
-        return missing;
-    }
-
-    void CloseGap(string soup)
-    {
-        _lettersMove = true;
         for (var i = 0; i < _letters.Count; i++)
-            Tweens.MoveLocal(_letters[i].Transform, PlaceOf(i, _letters.Count), CloseGapSeconds).SetEase(Ease.InQuad);
-        _closingGap = this.Schedule(CloseGapSeconds, () => SetWord(soup));
+            Tweens.MoveLocal(_letters[i].Transform, PlaceOf(i, _letters.Count), seconds).SetEase(ease);
     }
 
     Vector3 PlaceOf(int index, int count)
@@ -437,7 +332,9 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         letter.SetLetter(character);
         // Pale letters say that the level takes none yet.
         letter.SetSelectable(_interactable);
-        (letter.TouchDown, letter.TouchUp, letter.Drag, letter.TouchEnd) = (OnTouchDown, OnPointerUp, OnDrag, DropSwipe);
+        letter.HitBox.Down += pointer => OnTouchDown(letter, pointer);
+        letter.HitBox.Drag += OnDrag;
+        letter.HitBox.Up += OnPointerUp;
         return letter;
     }
 
@@ -448,20 +345,11 @@ public sealed class InputCircleView : BaseView, IInputCircleView
         return line;
     }
 
-    void Clear()
-    {
-        _tweens.Cancel(runCompletions: true);
-        this.Deschedule(_closingGap);
-        (_closingGap, _lettersMove) = (null, false);
-        foreach (var letter in _letters) Discard(letter);
-        _letters.Clear();
-        ClearSelectedLetters();
-    }
-
     /// Out of the finger's reach at once, whatever else this frame brings.
     static void Discard(InputLetter letter)
     {
         letter.Object.SetActive(false);
+        Tweens.Cancel(letter.Object);
         Destroy(letter.Object);
     }
 

@@ -4,7 +4,7 @@ using KestovarWords.Ui;
 
 namespace KestovarWords.Crossword.CircleInput;
 
-/// One letter on the lantern. It tells of the finger and shows what the lantern decides.
+/// One letter on the lantern. It shows what the lantern decides.
 public sealed class InputLetter : Component
 {
     public const float RemoveSeconds = 0.66667f;
@@ -25,22 +25,10 @@ public sealed class InputLetter : Component
     /// Where it stands on the circle.
     public Vector2 Place => new(Transform.LocalPosition.X, Transform.LocalPosition.Y);
 
-    public Action<InputLetter, PointerEvent>? TouchDown { private get; set; }
-
-    public Action<PointerEvent>? TouchUp { private get; set; }
-    public Action<PointerEvent>? Drag { private get; set; }
-
-    /// The touch is over, also when nobody let go: a message may have come in between.
-    public Action? TouchEnd { private get; set; }
-
     public void Init(ILevelThemeMaster theme)
     {
         _theme = theme;
         _animator = Get<Animator>()!;
-        HitBox.Down += pointer => TouchDown?.Invoke(this, pointer);
-        HitBox.Up += pointer => TouchUp?.Invoke(pointer);
-        HitBox.Drag += pointer => Drag?.Invoke(pointer);
-        HitBox.EndDrag += _ => TouchEnd?.Invoke();
     }
 
     public void SetLetter(char letter)

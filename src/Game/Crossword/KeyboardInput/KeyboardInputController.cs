@@ -27,7 +27,6 @@ public sealed class KeyboardInputController : BaseController, IKeyboardInputCont
     public Task Show() => _view.Show();
     public Task Hide() => _view.Hide();
     public void EnableInput(bool enabled) => _view.EnableInput(enabled);
-    public void UpdateInteractableView(bool interactable) => _view.UpdateInteractableView(interactable);
 
     void OnCharacter(char letter) => OnCharacterClickEvent?.Invoke(letter);
 

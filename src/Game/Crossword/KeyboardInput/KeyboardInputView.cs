@@ -14,7 +14,6 @@ public interface IKeyboardInputView : IView
     Task Show();
     Task Hide();
     void SetKeyboardTheme(KeyboardThemeData theme);
-    void UpdateInteractableView(bool interactable);
 }
 
 /// The keys under a level, pressed with the pointer or by the same keys of the desktop's keyboard.
@@ -83,9 +82,8 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
     {
         _isOpen = enabled;
         foreach (var button in LetterButtons) button.Interactable = enabled;
+        TweenHelper.ShowInteractable(Group, enabled);
     }
-
-    public void UpdateInteractableView(bool interactable) => TweenHelper.ShowInteractable(Group, interactable);
 
     public void SetKeyboardTheme(KeyboardThemeData theme)
     {

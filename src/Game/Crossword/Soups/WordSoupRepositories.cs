@@ -13,7 +13,6 @@ public interface IBaseWordSoupsProgressRepository
     string TryRemoveLetter(string answer);
 
     string ShuffleWordSoup(string answer);
-    IReadOnlyList<char> GetFakeLetters(string answer);
 }
 
 public interface IDefaultWordSoupsProgressRepository : IBaseWordSoupsProgressRepository;
@@ -49,8 +48,6 @@ public abstract class BaseWordSoupRepository<T>(IDataStorage dataStorage, string
     /// The new order lasts until the game ends: afterwards the soup is back as it was made.
     public string ShuffleWordSoup(string answer) => Data.WordSoups![answer] = WordSoups[answer].Shuffle();
 
-    public virtual IReadOnlyList<char> GetFakeLetters(string answer) => [];
-
     protected virtual void Reset(T data) { }
 
     protected abstract string MakeSoup(T data, BalanceWordDTO word);
@@ -79,8 +76,6 @@ public abstract class BaseRemovableLettersWordSoupRepository(
         var soup = WordSoups[answer];
         return Data.WordSoups![answer] = soup.Remove(soup.IndexOf(letter), 1);
     }
-
-    public override IReadOnlyList<char> GetFakeLetters(string answer) => Data.FakeLetters![answer];
 
     protected override void Reset(WordsSoupsFakeLettersData data) => data.FakeLetters = [];
 

@@ -126,8 +126,6 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
         await Task.WhenAll(CrosswordController.Hide(), InputController.Hide(), PowerUpsController.Hide(), ClueController.Hide(), GameView.Hide());
     }
 
-    protected virtual void InteractableInput(bool interactable) { }
-
     protected abstract void UpdateClue(BalanceWordDTO word);
 
     protected virtual void UpdateStreakView() { }
@@ -138,8 +136,6 @@ public abstract class BaseGameController<TInputController, TGridController, TSta
     void SetInput(bool on)
     {
         if (!on) _topBarInput = TopBarView.InputEnabled;
-        InteractableInput(on);
-        InputController.UpdateInteractableView(on);
         ClueController.UpdateInteractableView(on);
         PowerUpsController.UpdateInteractableView(on);
         TopBarView.ToggleInput(on && _topBarInput);

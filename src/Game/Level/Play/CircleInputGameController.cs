@@ -35,9 +35,6 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
     /// The swiped word, while letters leave the circle for it.
     string? _swiped;
 
-    /// The swiped word is with the grid. The next word frees the circle, or else the wrong one, once it has been shown.
-    bool _submitted;
-
     IBaseCrosswordProgressRepository Progress => _crosswordData.CrosswordProgressRepository;
 
     protected override Transform SparkSource => InputController.PuzzleContainer;
@@ -61,7 +58,6 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
         ClueController.OnClickLeftEvent += OnLeft;
         ClueController.OnClickRightEvent += OnRight;
         CrosswordSelectionChanged += OnWordSelected;
-        InputController.ClearState();
     }
 
     public void SetWordSoupRepositoryType(WordSoupRepositoryType type)
@@ -75,12 +71,6 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
         InputController.ResetStreakIntensity(Progress.StreakCount);
     }
 
-    protected override void InteractableInput(bool interactable)
-    {
-        InputController.ToggleLettersSelectable(interactable);
-        if (interactable) EndJudging();
-    }
-
     protected override void UpdateClue(BalanceWordDTO word) => ClueController.UpdateClue(ClueMoveDirection.Right, word);
 
     protected override void UpdateStreakView() => InputController.UpdateStreak(Progress.StreakCount);
@@ -89,14 +79,6 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
     {
         _selectedWord = word;
         InputController.SetSelectedPuzzle(_wordSoups.WordSoups[word.Answer], word.Answer.Length);
-        EndJudging();
-    }
-
-    void EndJudging()
-    {
-        if (!_submitted) return;
-        _submitted = false;
-        InputController.SetJudging(false);
     }
 
     void OnWordSwiped(string word) => JudgeAsync(word).AvoidUnobserved();
@@ -109,11 +91,10 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
             InputController.ResetWordSoupState();
             return;
         }
-        InputController.SetJudging(true);
         _swiped = word;
         using (HoldSelection())
         {
-            if (word == answer) await FlyFakeLettersAsync(answer);
+            if (word == answer) await FlyFakeLettersAsync();
             else await TakeFakeLetterAsync(answer);
         }
         Submit();
@@ -135,7 +116,6 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
     {
         if (_swiped is not { } word) return;
         _swiped = null;
-        _submitted = true;
         GridView.SetProjectileSettings(new ProjectileSettings(SparkSource));
         CrosswordController.SubmitWord(word);
     }
@@ -147,16 +127,13 @@ public sealed class CircleInputGameController : BaseGameController<ICircleInputC
         base.Settle();
     }
 
-    async Task FlyFakeLettersAsync(string answer)
-    {
-        if (_wordSoupRepositoryType != WordSoupRepositoryType.DailyChallenge || _starSource is null) return;
-        var letters = _wordSoups.GetFakeLetters(answer);
-        if (letters.Count > 0) await InputController.FlyLettersToTargetAsync(letters, _starSource.StarSource);
-    }
+    Task FlyFakeLettersAsync() => _wordSoupRepositoryType == WordSoupRepositoryType.DailyChallenge && _starSource is not null
+        ? InputController.FlyLettersToTargetAsync(_starSource.StarSource)
+        : Task.CompletedTask;
 
     async Task TakeFakeLetterAsync(string answer)
     {
-        InputController.AnimateIncorrectWordSubmissionAsync().AvoidUnobserved();
+        InputController.AnimateIncorrectWordSubmission();
         var soup = _wordSoups.TryRemoveLetter(answer);
         if (soup.Length > 0) await InputController.UpdateWordSoupAsync(soup);
     }
