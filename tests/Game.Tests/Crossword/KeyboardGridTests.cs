@@ -92,6 +92,8 @@ public class KeyboardGridTests : PointerTest
     [InlineData("....", "SOEP<<2<O2AP", "not SOEP, SOAP")]
     [InlineData("....", "SE!1AP", "SOAP")]
     [InlineData("....", "SOET!0<<AP", "not SOET, SOAP")]
+    [InlineData("....", "SIEP!1!2", "not SIEP, SOAP")]
+    [InlineData("....", "SIEP<!3", "not SIEP, not SIEP")]
     public void A_word_lights_up_however_it_is_typed_and_mended(string lit, string typed, string told)
     {
         Open(("SOAP", lit), ("PIE", "..."));

@@ -24,8 +24,8 @@ public sealed class LetterController(IGetViewCommand getViewCommand, LettersPool
 {
     public const char Empty = '\0';
 
-    /// A letter was written into the cell.
-    public event Action? FilledEvent;
+    /// A letter was written into the cell: true if it was empty, false in place of another one.
+    public event Action<bool>? FilledEvent;
 
     public event Action? SolvedEvent;
 
@@ -43,8 +43,9 @@ public sealed class LetterController(IGetViewCommand getViewCommand, LettersPool
     public void Write(char letter)
     {
         if (Data is null || Data.Letter == letter) return;
+        var wasEmpty = !Filled;
         Data.Letter = letter;
-        if (letter != Empty) FilledEvent?.Invoke();
+        if (letter != Empty) FilledEvent?.Invoke(wasEmpty);
     }
 
     public override void Solve(bool withEffects)

@@ -161,10 +161,12 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
         _cursor?.SetActive(true);
     }
 
-    void Validate()
+    void Validate(bool wasEmpty)
     {
         if (!IsFull) return;
         var solved = Array.TrueForAll(Letters, static letter => letter.CanSubmit);
+        // Only a hint replaces a letter: the wrong answer has cost when it was struck.
+        if (!solved && !wasEmpty) return;
         if (solved)
             foreach (var letter in Letters)
                 letter.Solve(withEffects: false);
