@@ -1,11 +1,9 @@
 using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
-using KestovarWords.Economy;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Net;
-using KestovarWords.Seasons;
 
 namespace KestovarWords.Accounts;
 
@@ -41,9 +39,7 @@ public sealed class ExternalLoginController(
     IDatabaseLoader databaseLoader,
     ILoginService loginService,
     IPopupsManager popupsManager,
-    ISeasonsProgressRepository seasonsProgress,
-    IPlayerInventoryRepository inventory,
-    ICommonGround commonGround,
+    WhichProgress whichProgress,
     ISocialConnectUserRepository socialConnectUserRepository,
     IUserDataRepository userData,
     IPayFirstAccountCommand payFirstAccount,
@@ -70,8 +66,9 @@ public sealed class ExternalLoginController(
         if (IsControllerDead) return ConnectResult.None;
         if (reply is { AuthorizationResult: AuthorizationResultType.ExternalAccountAlreadyExists })
         {
-            choice = await AskWhichProgressAsync(PlayerIdentity.CloudProgressIn(reply.GameData));
+            choice = await whichProgress.AskAsync(reply.GameData, canClose: true).WithFastCancellationSafe(DisposeToken);
             if (IsControllerDead) return ConnectResult.None;
+            analyticsDispatcher.LogConflictPopupEvent(choice);
             reply = choice == ExternalAccountResolveType.None ? null : await serverLogin.ConnectAsync(login, choice).WithFastCancellationSafe(DisposeToken);
             if (IsControllerDead) return ConnectResult.None;
         }
@@ -123,18 +120,6 @@ public sealed class ExternalLoginController(
         if (result?.Status == SignInResult.Failed)
             popupsManager.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).AsOverlay();
         return result?.Data;
-    }
-
-    async Task<ExternalAccountResolveType> AskWhichProgressAsync(ProgressViewModel cloud)
-    {
-        // Whoever signs in on a new device has nothing here to choose.
-        if (commonGround.IsBeginning(seasonsProgress.Record, inventory.Record)) return ExternalAccountResolveType.TakeOld;
-        var conflict = new ConflictResolveViewModel(cloud, ProgressViewModel.Of(seasonsProgress.Record, inventory.Record), CanClose: true);
-        var choice = await popupsManager
-            .OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict)
-            .WaitForResult().WithFastCancellationSafe(DisposeToken);
-        analyticsDispatcher.LogConflictPopupEvent(choice);
-        return choice;
     }
 
     async Task RestoreDatabaseAsync()

@@ -68,10 +68,6 @@ public sealed class PlayerIdentity(
         if (!isKnown) connected.Data.RewardClaimed = reply.PlayerData.FirstExternalLoginRewardClaimed;
         connected.Data.ConnectedExternalAccounts = reply.PlayerData.ExternalAccounts;
     }
-
-    /// How far the player is on the server's side.
-    public static ProgressViewModel CloudProgressIn(GameSyncDTO? data) =>
-        ProgressViewModel.Of(data?.Find<PlayerSeasonProgressDTO>() ?? new PlayerSeasonProgressDTO(), data?.Find<PlayerInventoryDTO>());
 }
 
 public static class PlatformInfo

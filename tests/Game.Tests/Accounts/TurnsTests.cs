@@ -198,7 +198,8 @@ public sealed class TurnsTests : IDisposable
             if (end == End.PlayedAlone) return (Win(), false);
             var login = ResultOf(new ServerLogin(identity, user, new RemoteConfigController(new AppServices()), calls)
                 .LogInAsync(new LoginData(Accounts.UserData.Empty, LoginType.Guest), LoginSessionResolveType.KillOldSession, null)).Response!;
-            var data = ResultOf(new ProgressConflictCheck(user, progress, purse, commonGround, sync, command, this).ResolveAsync(login.GameData, default))!;
+            var check = new ProgressConflictCheck(user, progress, purse, commonGround, sync, command, new WhichProgress(progress, purse, commonGround, this));
+            var data = ResultOf(check.ResolveAsync(login.GameData, default))!;
             if (end == End.KilledAtOnce) return (user.IsProgressMerge ? WonIn(data) : Won(), _isAsked);
             sync.Take(data);
             if (user.IsProgressMerge) user.IsProgressMerge = false;

@@ -1,6 +1,5 @@
 using KestovarWords.Data;
 using KestovarWords.Economy;
-using KestovarWords.Framework;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Accounts;
@@ -13,7 +12,7 @@ public sealed class ProgressConflictCheck(
     ICommonGround commonGround,
     IYieldSyncService yieldSyncService,
     ISyncGameDataCommand syncGameDataCommand,
-    IPopupsManager popupsManager)
+    WhichProgress whichProgress)
 {
     /// Gives the records with which the game opens, or none when the server's couldn't be fetched: then it has to be tried again.
     public async Task<GameSyncDTO?> ResolveAsync(GameSyncDTO data, CancellationToken token)
@@ -65,11 +64,7 @@ public sealed class ProgressConflictCheck(
         if (isAllSent || AreSame(cloudProgress, progress.Record) && (cloudPurse is null || AreSame(cloudPurse, purse.Record))) return true;
         // Elsewhere the game was only opened.
         if (commonGround.Contains(cloudProgress) && (cloudPurse is null || commonGround.Contains(cloudPurse))) return false;
-        var conflict = new ConflictResolveViewModel(ProgressViewModel.Of(cloudProgress, cloudPurse), ProgressViewModel.Of(progress.Record, purse.Record), CanClose: false);
-        return await popupsManager
-            .OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict)
-            .AsUnasked()
-            .WaitForResult() == ExternalAccountResolveType.TakeOld;
+        return await whichProgress.AskAsync(cloud, canClose: false) == ExternalAccountResolveType.TakeOld;
     }
 
     static bool AreSame(object? one, object? other) => GameJson.Write(one) == GameJson.Write(other);

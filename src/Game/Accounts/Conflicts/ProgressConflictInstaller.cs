@@ -7,6 +7,7 @@ public sealed class ProgressConflictInstaller : InstallerComponent
 {
     public override void InstallBindings(Container container)
     {
+        container.Bind<WhichProgress>();
         container.BindPopup<IProgressConflictPopupController, ProgressConflictPopupController, ProgressConflictPopupView>(new ProgressConflictPopupTemplate());
         container.BindPopup<IProgressConflictConfirmationPopupController, ProgressConflictConfirmationPopupController, ProgressConflictConfirmationPopupView>(
             new ProgressConflictConfirmationPopupTemplate());

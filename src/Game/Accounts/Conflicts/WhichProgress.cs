@@ -1,0 +1,24 @@
+using KestovarWords.Data;
+using KestovarWords.Economy;
+using KestovarWords.Framework;
+using KestovarWords.Seasons;
+
+namespace KestovarWords.Accounts;
+
+/// Lets the player decide which progress lives on: the one here or the server's.
+public sealed class WhichProgress(
+    ISeasonsProgressRepository progress, IPlayerInventoryRepository purse, ICommonGround commonGround, IPopupsManager popupsManager)
+{
+    /// Whoever has asked for an account may also leave everything as it is.
+    public Task<ExternalAccountResolveType> AskAsync(GameSyncDTO? cloud, bool canClose)
+    {
+        // Whoever has only just begun here has nothing to choose.
+        if (commonGround.IsBeginning(progress.Record, purse.Record)) return Task.FromResult(ExternalAccountResolveType.TakeOld);
+        var conflict = new ConflictResolveViewModel(
+            ProgressViewModel.Of(cloud?.Find<PlayerSeasonProgressDTO>() ?? new PlayerSeasonProgressDTO(), cloud?.Find<PlayerInventoryDTO>()),
+            ProgressViewModel.Of(progress.Record, purse.Record),
+            canClose);
+        var popup = popupsManager.OpenWithResult<IProgressConflictPopupController, ExternalAccountResolveType, ConflictResolveViewModel>(conflict);
+        return (canClose ? popup : popup.AsUnasked()).WaitForResult();
+    }
+}
