@@ -137,6 +137,36 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         Assert.Equal([1, 2, 2], _requests.Select(static request => JObject.FromObject(Assert.Single(request.Data).Value!).Value<int>("Coins")));
     }
 
+    [Fact]
+    public void What_a_later_request_carries_outlives_the_reply_to_an_earlier_one()
+    {
+        var server = new SlowServer();
+        var sync = new YieldSyncService(server, this, Bystander.Of<IUserDataRepository>(), new CommonGround(Storage, new DefaultDataLoader()));
+        var inventory = new Inventory(Storage, sync);
+        foreach (var coins in (int[])[1, 2])
+        {
+            inventory.Coins = coins;
+            sync.SyncAsync(default);
+        }
+        server.Answer(request: 0, new PlayerInventoryDTO { Coins = 1 });
+        Assert.Equal(2, inventory.Coins);
+        server.Answer(request: 1, new PlayerInventoryDTO { Coins = 3 });
+        Assert.Equal(3, inventory.Coins);
+    }
+
+    sealed class SlowServer : ISyncGameDataCommand
+    {
+        readonly List<TaskCompletionSource<GameSyncDTO?>> _replies = [];
+
+        public Task<GameSyncDTO?> ExecuteAsync(GameSyncDTO data, CancellationToken token)
+        {
+            _replies.Add(new());
+            return _replies[^1].Task;
+        }
+
+        public void Answer(int request, PlayerInventoryDTO record) => _replies[request].SetResult(new() { Data = new() { [record.GameDataId] = record } });
+    }
+
     /// Killed after the journal, before the last of its files.
     [Fact]
     public void What_changed_together_is_there_together_after_a_kill()

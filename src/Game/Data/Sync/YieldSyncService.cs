@@ -31,6 +31,9 @@ public sealed class YieldSyncService(
     IUserDataRepository userDataRepository,
     ICommonGround commonGround) : IYieldSyncService
 {
+    /// Requests without an answer, in the order in which they left.
+    readonly List<GameSyncDTO> _underWay = [];
+
     Dictionary<GameDataId, Func<IGameDataId?>> _queue = [];
 
     public event Action<GameSyncDTO>? Received;
@@ -45,7 +48,11 @@ public sealed class YieldSyncService(
         var request = new GameSyncDTO { Data = sent.ToDictionary(static slot => slot.Key, static slot => (object?)slot.Value()) };
         // Before the call: its answer may be lost, and the records go on changing meanwhile.
         commonGround.Send(request);
-        if (await syncGameDataCommand.ExecuteAsync(request, token) is { } reply)
+        _underWay.Add(request);
+        var reply = await syncGameDataCommand.ExecuteAsync(request, token);
+        var later = _underWay.Skip(_underWay.IndexOf(request) + 1).ToArray();
+        _underWay.Remove(request);
+        if (reply is not null)
         {
             // An older server names no states.
             reply.State ??= request.State;
@@ -54,6 +61,8 @@ public sealed class YieldSyncService(
             // What has changed since the request was sent is newer than what the server knows.
             foreach (var (slot, record) in _queue)
                 if (record() is not null) reply.Data.Remove(slot);
+            foreach (var (slot, record) in later.SelectMany(static next => next.Data))
+                if (record is not null) reply.Data.Remove(slot);
             Take(reply);
         }
         else
