@@ -52,7 +52,7 @@ static class Summaries
         SummaryRewardItemData coins = new(RewardTypeDTO.Currency, default, 100);
         SummaryRewardItemData letters = new(RewardTypeDTO.PowerUp, PowerUpTypeDTO.RevealRandomLetters, 2);
         summary.SetDailyChallengeData();
-        summary.Show(null);
+        Show(summary);
         summary.SetData(new SummaryAnimationsData
         {
             SpeedPassType = PassType.Fast,
@@ -69,6 +69,12 @@ static class Summaries
         var seasons = ((Container)Scenes.Active.Injector!).Resolve<ISeasonsBalanceRepository>().Seasons;
         summary.SetProgressData(
             new SeasonProgress(seasons[1], new Progress(1, solved, solved)), new SeasonProgress(seasons[2], new Progress(2, 0, seasons[1].Levels.Count)));
+        Show(summary);
+    }
+
+    static void Show(SummaryView summary)
+    {
+        summary.SkipButtonClickEvent += summary.SkipAnimation;
         summary.Show(null);
     }
 
