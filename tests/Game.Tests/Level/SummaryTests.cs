@@ -61,6 +61,7 @@ public class SummaryTests : GameTest
             // A window that is being lit when the tap comes takes a second.
             Step(15, Frame);
             Assert.True(play.IsCompletedSuccessfully, $"The tap after {frames} frames was lost.");
+            Assert.False(Tweens.IsMoving(summary.Animations.MoneyAnimation.Label), "Coins that nobody sees any more are heard flying.");
             summary.Hide(null);
             Step(8, Frame);
             Assert.False(summary.Object.Active);

@@ -54,9 +54,11 @@ public sealed class UIFlyingMetaRewardEffect : Component
 
     public void PlayDisappearingSound() => SoundManager.PlaySound("OpponentsReady");
 
+    /// What is still on its way isn't heard any more.
     public void Stop()
     {
         Tweens.Cancel(Text.Object);
+        Tweens.Cancel(FlyingParticleSystem);
         Animation.Stop();
         FlyingParticleSystem.Stop();
     }

@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Level;
@@ -16,7 +17,7 @@ public sealed class JackpotWordTemplate : Template
         label.LayoutRect!.SetAnchoredPositionX(50);
         var marble = plate.Get<Image>()!;
         (marble.Type, marble.FillMethod) = (ImageType.Filled, FillMethod.Horizontal);
-        SummaryParts.Appearing<SummaryMarbixLabelAnimation>(word, new AnimationClip("Show", RollSeconds + LightningSeconds)
+        SummaryParts.Appearing<SimpleAnimation>(word, new AnimationClip("Show", RollSeconds + LightningSeconds)
             .Move(SummaryParts.FadeOf(word), 0, 1, end: RollSeconds / 2)
             .Move(part => marble.FillAmount = part, 0, 1, end: RollSeconds)
             .Move(SummaryParts.FadeOf(label), 0, 1, start: RollSeconds / 2, end: RollSeconds)

@@ -1,9 +1,11 @@
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
 
 /// All that a summary can tell of a level, and in which order it does for each kind of level.
+/// A skip ends every wait: whatever comes then isn't shown any more, but it still counts.
 public sealed class SummaryAnimations : Component
 {
     const float FadeSeconds = 0.2f;
@@ -13,10 +15,13 @@ public sealed class SummaryAnimations : Component
 
     const float FirstCountDelay = 1.2f, MoneyAfterTwoCounts = 0.8f;
 
-    /// The next step waits until the coins are in the top bar.
-    const float UntilArrival = -1;
+    /// How long the top bar counts the coins that have arrived.
+    const float CountSeconds = 0.3f;
 
-    SummarySequenceController? _sequenceController;
+    /// More wrong attempts get no other praise.
+    const int MostAttempts = 2;
+
+    CancellationTokenSource _skip = new();
 
     /// Everything that a skip takes from the screen.
     public AlphaGroup Results { get; set; } = null!;
@@ -32,7 +37,7 @@ public sealed class SummaryAnimations : Component
     /// The frame around the points, which stay when the effect is over.
     public SceneObject MetaReward { get; set; } = null!;
 
-    public SummarySpeedResultAnimation SpeedAnimation { get; set; } = null!;
+    public SimpleAnimationWithText SpeedAnimation { get; set; } = null!;
 
     public float MoneyDelay { get; set; } = 0.5f;
     public float RibbonDelay { get; set; } = 0.5f;
@@ -40,7 +45,7 @@ public sealed class SummaryAnimations : Component
     public float SpeedDelay { get; set; } = 0.5f;
 
     // Special levels and the end of a season
-    public SummaryMarbixLabelAnimation MarbixAnimation { get; set; } = null!;
+    public SimpleAnimation MarbixAnimation { get; set; } = null!;
     public StreakRibbon TriesStreakRibbon { get; set; } = null!;
     public SimpleAnimation SeasonEnd { get; set; } = null!;
     public SimpleAnimationWithText SeasonTitleAnimation { get; set; } = null!;
@@ -65,78 +70,59 @@ public sealed class SummaryAnimations : Component
     public float NextRewardsTitleDelay { get; set; } = 0.5f;
 
     /// Until the next reset.
-    public bool IsSkipping { get; private set; }
+    public bool IsSkipping => _skip.IsCancellationRequested;
 
     public void FlyTo(Transform coins, Transform masteryPoints) =>
         (MoneyAnimation.TargetTransform, RewardsMoneyAnimation.TargetTransform, MetaRewardEffect.TargetTransform) = (coins, coins, masteryPoints);
 
-    public void PlayRegular(
-        SummaryAnimationsData data, Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward, Action onComplete) =>
-        Play(onComplete,
-        [
-            .. LevelCoins(data),
-            new StreakRibbonAnimationItem(StreakRibbon, data, MoneyDelay),
-            .. TotalCoins(data, updateMoney, doubleReward, MetaDelay),
-            .. PointsAndSpeed(data, updateMetaRating),
-        ]);
+    public Task PlayRegularAsync(
+        SummaryAnimationsData data, Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward) =>
+        PlayLevelAsync(data, () => ShowStreak(data), updateMoney, updateMetaRating, doubleReward, MetaDelay);
 
-    public void PlayMarbix(
-        SummaryAnimationsData data, Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward, Action onComplete) =>
-        Play(onComplete,
-        [
-            .. LevelCoins(data),
-            new MarbixAnimationItem(MarbixAnimation, MoneyDelay),
-            .. TotalCoins(data, updateMoney, doubleReward, MetaDelay),
-            .. PointsAndSpeed(data, updateMetaRating),
-        ]);
+    public Task PlayMarbixAsync(
+        SummaryAnimationsData data, Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward) =>
+        PlayLevelAsync(data, () => Show(() => MarbixAnimation.Play(), MoneyDelay, Sounds.StreakLine), updateMoney, updateMetaRating, doubleReward, MetaDelay);
 
     /// The coins count up twice: for the few attempts, then for the streak.
-    public void PlayFinalKestovar(
-        SummaryAnimationsData data, Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward, Action onComplete)
+    public Task PlayFinalKestovarAsync(
+        SummaryAnimationsData data, Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward)
     {
-        var (from, to) = data.MoneyData;
-        var halfWay = (long)(from + (float)(to - from) * 0.5f);
-        Play(onComplete,
-        [
-            .. LevelCoins(data),
-            new TriesStreakRibbonAnimationItem(TriesStreakRibbon, data, MoneyDelay),
-            new ChangeMoneyAnimationItem(MoneyAnimation, halfWay, FirstCountDelay),
-            new StreakRibbonAnimationItem(StreakRibbon, data, MoneyDelay),
-            .. TotalCoins(data, updateMoney, doubleReward, MoneyAfterTwoCounts),
-            .. PointsAndSpeed(data, updateMetaRating),
-        ]);
+        return PlayLevelAsync(data, PraiseAsync, updateMoney, updateMetaRating, doubleReward, MoneyAfterTwoCounts);
+
+        async Task PraiseAsync()
+        {
+            var (from, to) = data.MoneyData;
+            var tries = Math.Clamp(data.IncorrectAttempts, 0, MostAttempts) + StreakRibbon.MinStreakCountToShow;
+            await Show(() => TriesStreakRibbon.Show("", tries), MoneyDelay, Sounds.StreakLine);
+            await Show(() => MoneyAnimation.TweenCount((long)(from + (float)(to - from) * 0.5f)), FirstCountDelay);
+            await ShowStreak(data);
+        }
     }
 
     /// Tells that the season is over, and which one begins.
-    public void PlaySeasonEnd(SummaryAnimationsData data, Action onComplete)
+    public async Task PlaySeasonEndAsync(SummaryAnimationsData data)
     {
         HideResults();
         SeasonEnd.Play();
-        Play(onComplete,
-        [
-            new TitleAnimationItem(SeasonTitleAnimation, string.Format(TextSet.SeasonCompletePattern, data.SeasonNumber), SeasonCompleteDelay),
-            new TitleAnimationItem(SeasonTextAnimation, string.Format(TextSet.SeasonPattern, data.SeasonNumber + 1), 0) { DisableHideWhenSkipped = true },
-            new WaitSecondsSequenceItem(this, SecondsToLook),
-        ]);
-        HideTapToSkip();
+        await ShowTitle(SeasonTitleAnimation, string.Format(TextSet.SeasonCompletePattern, data.SeasonNumber), SeasonCompleteDelay);
+        await ShowTitle(SeasonTextAnimation, string.Format(TextSet.SeasonPattern, data.SeasonNumber + 1), SecondsToLook);
     }
 
-    public void PlayDailyChallenge(SummaryAnimationsData data, Action<float> updateMoney, Action<float> updateMetaRating, Action onComplete) =>
-        Play(onComplete,
-        [
-            new TitleAnimationItem(TitleAnimation, TextSet.ChallengeCompleted, StarsDelay),
-            new StarsAnimationItem(StarsAnimation, data, RewardsTitleDelay),
-            .. data.RewardsData is { Rewards.Count: > 0 } rewards ? EarnedRewards(rewards, updateMoney) : [],
-            .. PointsAndSpeed(data, updateMetaRating),
-            .. data.NextRewardsData is { } next ? NextRewards(next) : [],
-        ]);
+    public async Task PlayDailyChallengeAsync(SummaryAnimationsData data, Action<float> updateMoney, Action<float> updateMetaRating)
+    {
+        await ShowTitle(TitleAnimation, TextSet.ChallengeCompleted, StarsDelay);
+        await Show(() => StarsAnimation.PlayShow(data.StarsData.StarsCollected, data.StarsData.TotalStars), RewardsTitleDelay, Sounds.LetterSelected[^1]);
+        if (data.RewardsData is { Rewards.Count: > 0 } rewards) await ShowEarnedRewardsAsync(rewards, updateMoney);
+        await ShowPointsAndSpeedAsync(data, updateMetaRating);
+        if (data.NextRewardsData is { } next) await ShowNextRewardsAsync(next);
+    }
 
     public void Skip()
     {
-        IsSkipping = true;
         HideTapToSkip();
         HideResults();
-        _sequenceController?.Skip();
+        MetaRewardEffect.Stop();
+        _skip.Cancel();
     }
 
     public void ShowTapToSkip() => TapToSkipObject.SetActive(true);
@@ -146,12 +132,25 @@ public sealed class SummaryAnimations : Component
     /// Nothing of the last result is left.
     public void Reset()
     {
-        IsSkipping = false;
+        _skip = new CancellationTokenSource();
         HideTapToSkip();
+        Tweens.Cancel(Results);
+        Results.Alpha = 1;
+        ClearResults();
+        foreach (var shown in (ReadOnlySpan<SimpleAnimation>)
+            [SeasonEnd, SeasonTitleAnimation, SeasonTextAnimation, NextRewardsTitleAnimation, NextRewardsPanelAnimation])
+            shown.Hide();
+        NextRewardsPanel.Clear();
+    }
+
+    /// What has faded away must not be heard later.
+    void HideResults() => Tweens.Alpha(Results, 0, FadeSeconds).OnComplete(ClearResults);
+
+    void ClearResults()
+    {
         foreach (var shown in (ReadOnlySpan<SimpleAnimation>)
         [
-            TitleAnimation, MoneyAnimation, SpeedAnimation, MarbixAnimation, SeasonEnd, SeasonTitleAnimation, SeasonTextAnimation, StarsAnimation,
-            RewardsTitleAnimation, RewardsMoneyAnimation, RewardsPanelAnimation, NextRewardsTitleAnimation, NextRewardsPanelAnimation,
+            TitleAnimation, MoneyAnimation, SpeedAnimation, MarbixAnimation, StarsAnimation, RewardsTitleAnimation, RewardsMoneyAnimation, RewardsPanelAnimation,
         ])
             shown.Hide();
         StreakRibbon.Hide();
@@ -159,66 +158,112 @@ public sealed class SummaryAnimations : Component
         MetaReward.SetActive(false);
         MetaRewardEffect.Hide();
         RewardsPanel.Clear();
-        NextRewardsPanel.Clear();
-        Tweens.Cancel(Results);
-        Results.Alpha = 1;
     }
 
-    void Play(Action onComplete, ReadOnlySpan<BaseSummarySequenceItem> items)
+    /// Levels differ in their praise, which comes before the coins count up.
+    async Task PlayLevelAsync(
+        SummaryAnimationsData data,
+        Func<Task> praise,
+        Action<float> updateMoney,
+        Action<float> updateMetaRating,
+        Func<Task<(bool, long)>>? doubleReward,
+        float pointsDelay)
     {
-        ShowTapToSkip();
-        _sequenceController = new SummarySequenceController();
-        foreach (var item in items) _sequenceController.Add(item);
-        _sequenceController.Run(onComplete);
+        var (levelCoins, sum) = data.MoneyData;
+        await ShowTitle(TitleAnimation, string.Format(TextSet.LevelCompletePattern, data.LevelNumber), MoneyDelay * 1.4f);
+        await Show(() => MoneyAnimation.PlayShow(levelCoins, sum, null), RibbonDelay);
+        await praise();
+        await Show(() => MoneyAnimation.TweenCount(sum), MoneyDelay);
+        if (doubleReward is not null) sum = await OfferAsync(doubleReward) ?? sum;
+        await Pause(MoneyDelay);
+        var coins = FlyCoinsAsync(MoneyAnimation, updateMoney);
+        await Pause(pointsDelay);
+        await ShowPointsAndSpeedAsync(data, updateMetaRating);
+        await coins;
+        // While it fades away, the sum is the whole one.
+        if (IsSkipping) MoneyAnimation.InstantChangeValueText(sum);
     }
 
-    void HideResults() => Tweens.Alpha(Results, 0, FadeSeconds);
-
-    IEnumerable<BaseSummarySequenceItem> LevelCoins(SummaryAnimationsData data) =>
-    [
-        new TitleAnimationItem(TitleAnimation, string.Format(TextSet.LevelCompletePattern, data.LevelNumber), MoneyDelay * 1.4f),
-        new ShowMoneyAnimationItem(MoneyAnimation, data.MoneyData.FromMoney, data.MoneyData.ToMoney, RibbonDelay),
-    ];
-
-    IEnumerable<BaseSummarySequenceItem> TotalCoins(
-        SummaryAnimationsData data, Action<float> updateMoney, Func<Task<(bool, long)>>? doubleReward, float delay) =>
-    [
-        new ChangeMoneyAnimationItem(MoneyAnimation, data.MoneyData.ToMoney, MoneyDelay),
-        new TryDoubleRewardsByAdsItem(MoneyAnimation, doubleReward, MoneyDelay),
-        new HideMoneyAnimationItem(MoneyAnimation, updateMoney, delay),
-    ];
-
-    IEnumerable<BaseSummarySequenceItem> PointsAndSpeed(SummaryAnimationsData data, Action<float> updateMetaRating) =>
-    [
-        new MetaRatingAnimationItem(MetaRewardEffect, data, updateMetaRating, SpeedDelay),
-        new SpeedAnimationItem(SpeedAnimation, data),
-    ];
-
-    IEnumerable<BaseSummarySequenceItem> EarnedRewards(SummaryRewardsPanelData rewards, Action<float> updateMoney)
+    /// Offers to raise the reward for watching an ad, and gives the new sum. A skipped summary makes the offer too, and waits for the answer.
+    async Task<long?> OfferAsync(Func<Task<(bool IsRaised, long Total)>> doubleReward)
     {
-        yield return new RewardsTitleShowAnimationItem(RewardsTitleAnimation);
+        try
+        {
+            var (isRaised, total) = await doubleReward();
+            if (!isRaised) return null;
+            await Watch(done => MoneyAnimation.TweenCount(total, done));
+            return total;
+        }
+        catch (OperationCanceledException)
+        {
+            // The offer ended with the game.
+        }
+        catch (Exception error)
+        {
+            // The player goes on with what is already won.
+            Log.Exception(error, this);
+        }
+        return null;
+    }
+
+    async Task ShowPointsAndSpeedAsync(SummaryAnimationsData data, Action<float> updateMetaRating)
+    {
+        var points = FlyAsync(arrived => MetaRewardEffect.Play(data.MetaData.FromMeta, data.MetaData.ToMeta, arrived), updateMetaRating);
+        await Pause(SpeedDelay);
+        await Watch(done =>
+        {
+            SoundManager.PlaySound(Sounds.LetterSelected[^1]);
+            SpeedAnimation.PlayWithText(data.SpeedPassType.ToString().ToUpperInvariant(), done);
+        });
+        await points;
+    }
+
+    async Task ShowEarnedRewardsAsync(SummaryRewardsPanelData rewards, Action<float> updateMoney)
+    {
+        await Watch(RewardsTitleAnimation.Play);
         if (rewards.GetMoneyReward() is { } coins)
         {
-            yield return new ShowMoneyAnimationItem(RewardsMoneyAnimation, 0, coins.Quantity, MoneyHideDelay);
-            yield return new HideMoneyAnimationItem(RewardsMoneyAnimation, updateMoney, UntilArrival);
+            await Show(() => RewardsMoneyAnimation.PlayShow(0, coins.Quantity, null), MoneyHideDelay);
+            await FlyCoinsAsync(RewardsMoneyAnimation, updateMoney);
         }
         if (rewards.HasPowerUpReward)
         {
             RewardsPanel.Setup(rewards, includeCurrency: false);
-            yield return new RewardsPanelAnimationItem(RewardsPanelAnimation, "RewardsPanelShowHide");
+            await Watch(RewardsPanelAnimation.Play);
         }
-        yield return new RewardsTitleHideAnimationItem(RewardsTitleAnimation);
-        yield return new WaitSecondsSequenceItem(this, DailyChallengeMetaDelay);
+        await Show(() => RewardsTitleAnimation.Play(SummaryParts.Leave, null), DailyChallengeMetaDelay);
     }
 
-    IEnumerable<BaseSummarySequenceItem> NextRewards(SummaryRewardsPanelData rewards)
+    /// These stay to be read, so a skip shows them too.
+    async Task ShowNextRewardsAsync(SummaryRewardsPanelData rewards)
     {
         NextRewardsPanel.Setup(rewards, includeCurrency: true);
-        return
-        [
-            new WaitSecondsSequenceItem(this, NextRewardsTitleDelay),
-            new RewardsTitleShowAnimationItem(NextRewardsTitleAnimation) { DisableHideWhenSkipped = true },
-            new RewardsPanelAnimationItem(NextRewardsPanelAnimation, "NextRewardsPanelShow", "NextRewardsPanelSkip") { DisableHideWhenSkipped = true },
-        ];
+        await Pause(NextRewardsTitleDelay);
+        await NextRewardsTitleAnimation.PlayAsync(null, _skip.Token);
+        await NextRewardsPanelAnimation.PlayAsync(IsSkipping ? SummaryParts.AtOnce : null, _skip.Token);
     }
+
+    Task ShowTitle(SimpleAnimationWithText title, string text, float seconds) => Show(() => title.PlayWithText(text), seconds, Sounds.DashTrans);
+
+    Task ShowStreak(SummaryAnimationsData data) => Show(() => StreakRibbon.Show("", data.MaxStreak), MoneyDelay);
+
+    Task FlyCoinsAsync(SummaryMoneyRewardAnimation coins, Action<float> updateMoney) =>
+        FlyAsync(arrived => coins.PlayHide(() => arrived(CountSeconds)), updateMoney);
+
+    /// Something won flies to the top bar, which counts it when it arrives. After a skip it counts at once.
+    async Task FlyAsync(Action<Action<float>> fly, Action<float> updateTopBar) =>
+        updateTopBar(IsSkipping ? 0 : await TaskUtils.FromCallback(fly, _skip.Token));
+
+    /// Begins something, and lets the next step follow after so many seconds, whether this one is over or not.
+    Task Show(Action begin, float seconds, string? sound = null) => Watch(done =>
+    {
+        if (sound is not null) SoundManager.PlaySound(sound);
+        begin();
+        Tweens.Wait(seconds, done, this);
+    });
+
+    Task Pause(float seconds) => Watch(done => Tweens.Wait(seconds, done, this));
+
+    /// Shows something to its end, unless the player skips.
+    Task Watch(Action<Action> show) => IsSkipping ? Task.CompletedTask : TaskUtils.FromCallback(show, _skip.Token);
 }

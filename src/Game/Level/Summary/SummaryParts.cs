@@ -15,6 +15,9 @@ static class SummaryParts
     /// Height of the letters of a level's coins.
     public const float GreatSum = 232;
 
+    /// Clips beside the one with which a part comes in.
+    public const string Leave = "Leave", AtOnce = "AtOnce";
+
     const float PopSeconds = 0.35f;
 
     /// How far the sum has shrunk when it reaches the top bar.
@@ -95,14 +98,14 @@ static class SummaryParts
         }
     }
 
-    public static AnimationClip PopIn(SceneObject part, string name = "Show")
+    public static AnimationClip PopIn(SceneObject part)
     {
-        return new AnimationClip(name, PopSeconds)
+        return new AnimationClip("Show", PopSeconds)
             .Move(FadeOf(part), 0, 1)
             .Move(size => part.Transform.LocalScale = new Vector3(size), 0.7f, 1, Ease.OutBack);
     }
 
-    public static AnimationClip FadeAway(SceneObject part, string name) => new AnimationClip(name, PopSeconds).Move(FadeOf(part), 1, 0);
+    public static AnimationClip FadeAway(SceneObject part) => new AnimationClip(Leave, PopSeconds).Move(FadeOf(part), 1, 0);
 
     /// Sets the strength of a part and all that lies on it.
     public static Action<float> FadeOf(SceneObject part)

@@ -29,7 +29,7 @@ public sealed class SummaryTemplate : Template
 
         var (rewardsTitle, nextTitle) = (RewardsTitle(TextSet.Rewards), RewardsTitle(TextSet.NextRewards));
         var rewardsMoney = SummaryParts.Money(150).At(720, 1640);
-        var (rewards, nextRewards) = (RewardsRow("RewardsPanelShowHide", leaves: true), RewardsRow("NextRewardsPanelShow", leaves: false));
+        var (rewards, nextRewards) = (RewardsRow(leaves: true), RewardsRow(leaves: false));
 
         var results = Group("Results", stars, title, ribbon, tries, marbix, speed, points, money, flight, rewardsTitle, rewards, rewardsMoney).Fill()
             .With<AlphaGroup>()
@@ -46,10 +46,10 @@ public sealed class SummaryTemplate : Template
                 (it.TitleAnimation, it.MoneyAnimation) = (SummaryParts.AppearingText(title), money.Get<SummaryMoneyRewardAnimation>()!);
                 (it.StreakRibbon, it.TriesStreakRibbon) = (ribbon.Get<StreakRibbon>()!, tries.Get<StreakRibbon>()!);
                 (it.MetaReward, it.MetaRewardEffect) = (points, flight.Get<UIFlyingMetaRewardEffect>()!);
-                it.SpeedAnimation = SummaryParts.Appearing<SummarySpeedResultAnimation>(speed);
+                it.SpeedAnimation = SummaryParts.Appearing<SimpleAnimationWithText>(speed);
                 it.SpeedAnimation.Text = speedText;
 
-                (it.MarbixAnimation, it.StarsAnimation) = (marbix.Get<SummaryMarbixLabelAnimation>()!, stars.Get<SummaryStarsAnimation>()!);
+                (it.MarbixAnimation, it.StarsAnimation) = (marbix.Get<SimpleAnimation>()!, stars.Get<SummaryStarsAnimation>()!);
                 (it.SeasonEnd, it.SeasonTitleAnimation) = (seasonEnd.Get<SimpleAnimation>()!, SummaryParts.AppearingText(seasonTitle));
                 it.SeasonTextAnimation = SummaryParts.AppearingText(seasonText);
 
@@ -76,21 +76,20 @@ public sealed class SummaryTemplate : Template
     static SceneObject RewardsTitle(string text)
     {
         var title = Label(text, 60, "Cream", name: text).Sized(1000, 90).At(720, 1456);
-        SummaryParts.Appearing<SimpleAnimation>(
-            title, SummaryParts.PopIn(title, RewardsTitleShowAnimationItem.Clip), SummaryParts.FadeAway(title, RewardsTitleHideAnimationItem.Clip));
+        SummaryParts.Appearing<SimpleAnimation>(title, SummaryParts.PopIn(title), SummaryParts.FadeAway(title));
         return title;
     }
 
-    static SceneObject RewardsRow(string showClip, bool leaves)
+    static SceneObject RewardsRow(bool leaves)
     {
         const float SecondsInSight = 2.5f, FadeSeconds = 0.35f;
         var row = Group("Rewards").Sized(1020, 245).At(720, 1632.5f)
             .With<HorizontalGroup>(group => group.Spacing = 16)
             .With<SummaryRewardsPanel>(panel => panel.ItemsContainer = panel.Object);
         var show = leaves
-            ? new AnimationClip(showClip, SecondsInSight).Keys(SummaryParts.FadeOf(row), (0, 0), (FadeSeconds, 1), (SecondsInSight - FadeSeconds, 1), (SecondsInSight, 0))
-            : SummaryParts.PopIn(row, showClip);
-        SummaryParts.Appearing<SimpleAnimation>(row, show, new AnimationClip("NextRewardsPanelSkip", 0).At(0, () => SummaryParts.FadeOf(row)(1)));
+            ? new AnimationClip("Show", SecondsInSight).Keys(SummaryParts.FadeOf(row), (0, 0), (FadeSeconds, 1), (SecondsInSight - FadeSeconds, 1), (SecondsInSight, 0))
+            : SummaryParts.PopIn(row);
+        SummaryParts.Appearing<SimpleAnimation>(row, show, new AnimationClip(SummaryParts.AtOnce, 0).At(0, () => SummaryParts.FadeOf(row)(1)));
         return row;
     }
 

@@ -82,18 +82,18 @@ public sealed class SummaryView : BaseView, ISummaryView
     }
 
     public Task PlayRegularAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward) =>
-        PlayAsync(done => Animations.PlayRegular(Data, updateMoney, updateMetaRating, doubleReward, done));
+        PlayAsync(Animations.PlayRegularAsync(Data, updateMoney, updateMetaRating, doubleReward));
 
     public Task PlayMarbixAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward) =>
-        PlayAsync(done => Animations.PlayMarbix(Data, updateMoney, updateMetaRating, doubleReward, done));
+        PlayAsync(Animations.PlayMarbixAsync(Data, updateMoney, updateMetaRating, doubleReward));
 
     public Task PlayFinalKestovarAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating, Func<Task<(bool, long)>>? doubleReward) =>
-        PlayAsync(done => Animations.PlayFinalKestovar(Data, updateMoney, updateMetaRating, doubleReward, done));
+        PlayAsync(Animations.PlayFinalKestovarAsync(Data, updateMoney, updateMetaRating, doubleReward));
 
     public async Task PlayDailyChallengeAnimationAsync(Action<float> updateMoney, Action<float> updateMetaRating)
     {
-        NextButton.Object.SetActive(false);
-        await TaskUtils.FromCallback(done => Animations.PlayDailyChallenge(Data, updateMoney, updateMetaRating, done));
+        Animations.ShowTapToSkip();
+        await Animations.PlayDailyChallengeAsync(Data, updateMoney, updateMetaRating);
         Animations.HideTapToSkip();
         NextButton.Object.SetActive(true);
         NextButton.SetEnable(true, visual: true);
@@ -120,10 +120,10 @@ public sealed class SummaryView : BaseView, ISummaryView
     });
 
     /// The level's result, then its window in the season's house.
-    async Task PlayAsync(Action<Action> playResult)
+    async Task PlayAsync(Task result)
     {
-        NextButton.Object.SetActive(false);
-        await TaskUtils.FromCallback(playResult);
+        Animations.ShowTapToSkip();
+        await result;
         Animations.HideTapToSkip();
         if (Animations.IsSkipping) await SeasonProgress.SkipToNext();
         else
@@ -139,7 +139,7 @@ public sealed class SummaryView : BaseView, ISummaryView
         if (!Animations.IsSkipping)
         {
             SeasonProgress.AnimateSeasonCompleted();
-            await TaskUtils.FromCallback(done => Animations.PlaySeasonEnd(Data, done));
+            await Animations.PlaySeasonEndAsync(Data);
         }
         if (_nextProgress is not { } next) return;
         await SeasonProgress.AnimateTransitionToGame();

@@ -1,27 +1,8 @@
-using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Level;
-
-/// In place of the streak after a jackpot level.
-public sealed class SummaryMarbixLabelAnimation : SimpleAnimation
-{
-    public void PlayShow(Action? onComplete = null) => Play(onComplete);
-}
-
-/// How fast the level was solved.
-public sealed class SummarySpeedResultAnimation : SimpleAnimation
-{
-    public Text Text { get; set; } = null!;
-
-    public void PlayShow(PassType passType, Action? onComplete = null)
-    {
-        Text.Content = passType.ToString().ToUpperInvariant();
-        Play(onComplete);
-    }
-}
 
 /// The stars that the day's crossword has brought, and what they make of the month's.
 public sealed class SummaryStarsAnimation : SimpleAnimation
