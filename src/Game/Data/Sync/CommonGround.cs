@@ -11,8 +11,8 @@ public sealed class CommonGroundData
     /// The server's name for all that it held of the player then.
     public string? State { get; set; }
 
-    /// States that were common before: of each game that has made some, the last.
-    public List<string> EarlierStates { get; set; } = [];
+    /// The states that were common once: of each game that has made some, the number of the last.
+    public Dictionary<string, int> Known { get; set; } = [];
 
     /// What the player owned and had reached, as texts by slot.
     public Dictionary<GameDataId, string> Belongings { get; set; } = [];
@@ -35,8 +35,6 @@ readonly record struct StateName(string Game, int Number)
 
     public static StateName Read(string? name) =>
         name?.Split('-') is [var game, var last] && int.TryParse(last, out var number) ? new StateName(game, number) : new StateName(name ?? "", name is null ? -1 : 0);
-
-    public bool IsUpTo(StateName other) => Game == other.Game && Number <= other.Number;
 }
 
 /// Tells news from old: what differs from the common ground here was never sent, what differs there comes from another device.
@@ -80,6 +78,8 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
         // With a stranger the player has nothing in common but what every game begins with.
         if (bridge.Data.Token != token) bridge.Data = new CommonGroundData { Token = token, Belongings = BelongingsIn(Beginnings()) };
         var data = bridge.Data;
+        // An older version has noted no other.
+        if (data.State is { } last) Reach(data, last);
         if (data.Device != device) (data.Device, data.Arrived) = (device, null);
         Confirm(data, server?.SentState);
         if (server?.State is not { } state) return;
@@ -145,21 +145,17 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
 
     static void Reach(CommonGroundData data, string state)
     {
-        var before = data.State;
         data.State = state;
-        if (before is null || Knows(data, before)) return;
-        data.EarlierStates.RemoveAll(earlier => IsUpTo(earlier, before));
-        data.EarlierStates.Add(before);
-        if (data.EarlierStates.Count > MostGames) data.EarlierStates.RemoveAt(0);
+        var (game, number) = StateName.Read(state);
+        data.Known[game] = Math.Max(number, data.Known.GetValueOrDefault(game));
+        if (data.Known.Count > MostGames) data.Known.Remove(data.Known.MinBy(static known => known.Value).Key);
     }
 
-    static bool Knows(CommonGroundData data, string state) => IsUpTo(state, data.State) || data.EarlierStates.Exists(earlier => IsUpTo(state, earlier));
+    static bool Knows(CommonGroundData data, string state) => StateName.Read(state) is var (game, number) && data.Known.GetValueOrDefault(game, -1) >= number;
 
     /// The server's file is an older copy. A later state than this device knows says the opposite: then the older copy is here.
     static bool HasLost(CommonGroundData data, string state, string? sentState) =>
         state != data.State && Knows(data, state) || StateName.Read(sentState).Number < StateName.Read(data.Arrived).Number;
-
-    static bool IsUpTo(string state, string? other) => StateName.Read(state).IsUpTo(StateName.Read(other));
 
     static void Take(CommonGroundData data, Dictionary<GameDataId, string> belongings)
     {
