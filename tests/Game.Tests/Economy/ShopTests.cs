@@ -77,6 +77,13 @@ public class ShopTests : FeatureTest
         Assert.Equal(hears, SceneObject.FindFirst<InformationPopupView>() is not null);
     }
 
+    [Theory]
+    [InlineData(Bundle, "5,000 coins, 11 power-ups and no ads")]
+    [InlineData("evening-pack", "2,500 coins and 5 power-ups")]
+    [InlineData("coins-1500", "1,500 coins")]
+    public void Whoever_pays_reads_all_that_it_is_for(string product, string contents) =>
+        Assert.Equal(contents, new StoreProduct(Services.Resolve<IIapsRepository>().GetIap(product)!).Contents);
+
     [Fact]
     public async Task What_was_paid_for_when_the_game_was_killed_is_there_at_the_next_start_and_only_once()
     {

@@ -5,14 +5,15 @@ namespace KestovarWords.Economy;
 /// What the phone's store has to know of a product.
 public sealed record StoreProduct(string Key, string Name, string Contents, string Picture, int UsdPriceInCents)
 {
-    public StoreProduct(BalanceIapDTO iap) : this(iap.Key, iap.Translate, Describe(iap.Rewards ?? []), iap.BundleImage, iap.UsdPriceInCents) { }
+    public StoreProduct(BalanceIapDTO iap) : this(iap.Key, iap.Translate, Describe(iap), iap.BundleImage, iap.UsdPriceInCents) { }
 
-    /// "5,000 coins and 11 power-ups"
-    static string Describe(List<BalanceRewardDTO> rewards)
+    /// "5,000 coins, 11 power-ups and no ads"
+    static string Describe(BalanceIapDTO iap)
     {
-        return string.Join(" and ", [.. Count(RewardTypeDTO.Currency, "coin"), .. Count(RewardTypeDTO.PowerUp, "power-up")]);
+        string[] contents = [.. Count(RewardTypeDTO.Currency, "coin"), .. Count(RewardTypeDTO.PowerUp, "power-up"), .. iap.RemoveAds ? (string[])["no ads"] : []];
+        return contents is [.. { Length: > 0 } others, var last] ? $"{string.Join(", ", others)} and {last}" : string.Concat(contents);
 
-        string[] Count(RewardTypeDTO type, string name) => rewards.Where(reward => reward.Type == type).Sum(static reward => (long)reward.Quantity) switch
+        string[] Count(RewardTypeDTO type, string name) => (iap.Rewards ?? []).Where(reward => reward.Type == type).Sum(static reward => (long)reward.Quantity) switch
         {
             0 => [],
             1 => [$"1 {name}"],

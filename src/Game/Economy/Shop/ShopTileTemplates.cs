@@ -14,7 +14,8 @@ static class ShopTileParts
         return buy;
     }
 
-    public static Image NoAds(float size, float x, float y, SceneObject tile) => Icon("no-ads", size).At(x, y).Under(tile).Get<Image>()!;
+    /// The picture alone would be a riddle.
+    public static AlphaGroup NoAds(SceneObject tile, SceneObject icon, SceneObject words) => Group("NoAds", icon, words).Fill().Under(tile).Add<AlphaGroup>();
 }
 
 /// A third of a shelf: a picture, the coins and their price.
@@ -33,7 +34,8 @@ public sealed class SmallShopTileTemplate : Template
         return tile.With<SmallBundleTileView>(view =>
         {
             (view.Picture, view.RewardText, view.Badge) = (picture.Get<Image>()!, reward.Get<Text>()!, badge.Get<ProductBadge>()!);
-            (view.BuyButton, view.NoAds) = (ShopTileParts.BuyButton(button, 50), ShopTileParts.NoAds(72, 306, 52, tile));
+            view.BuyButton = ShopTileParts.BuyButton(button, 50);
+            view.NoAds = ShopTileParts.NoAds(tile, Icon("no-ads", 72).At(300, 60), Label(TextSet.NoAds, 28, "SoftInk").Sized(104, 40).At(298, 114));
         });
     }
 }
@@ -64,7 +66,7 @@ public sealed class BigShopTileTemplate : Template
             (view.Picture, view.TitleText, view.CurrencyText) = (picture.Get<Image>()!, title.Get<Text>()!, coins.Get<Text>()!);
             (view.PowerUps, view.Badge) = (powerUps.Get<MultiTemplateInstantiator>()!, badge.Get<ProductBadge>()!);
             (view.BuyButton, view.HotBuyButton) = (ShopTileParts.BuyButton(button, 56), ShopTileParts.BuyButton(hotButton, 56));
-            view.NoAds = ShopTileParts.NoAds(92, 1032, 76, tile);
+            view.NoAds = ShopTileParts.NoAds(tile, Icon("no-ads", 92).At(1032, 68), Label(TextSet.NoAds, 52, "SoftInk", alignment: TextAlignment.Right).Sized(240, 72).At(850, 64));
         });
     }
 

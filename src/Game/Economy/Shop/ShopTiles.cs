@@ -11,7 +11,7 @@ public abstract class BaseShopBundle : Component
     const long LongestNumber = 9999;
     const float SpentAlpha = 0.4f;
 
-    public Image NoAds { get; set; } = null!;
+    public AlphaGroup NoAds { get; set; } = null!;
     public TarvoButton BuyButton { get; set; } = null!;
 
     /// Takes its place on the deal of the day.
@@ -31,7 +31,7 @@ public abstract class BaseShopBundle : Component
         Picture.Sprite = SpriteLibrary.Icon(SpriteLibrary.Has("icon/" + item.BundleImageReference) ? item.BundleImageReference : "coins");
         NoAds.Object.SetActive(item.RemoveAds);
         // It promises what the player already has.
-        NoAds.Color = NoAds.Color.WithAlpha(isAdsRemoved ? SpentAlpha : 1);
+        NoAds.Alpha = isAdsRemoved ? SpentAlpha : 1;
     }
 
     protected static string Cash(BalanceRewardDTO reward) => "$" + TextFormatter.CashOrCommas(reward.Quantity, LongestNumber);

@@ -93,6 +93,7 @@ public static class TextSet
     public const string Level = "Level";
     public const string SeasonPattern = "Season {0}";
     public const string Shop = "Shop";
+    public const string NoAds = "No ads";
     public const string Mastery = "Mastery";
     public const string Coins = "Coins";
     public const string World = "World";
