@@ -37,8 +37,7 @@ public static class PhoneScreen
             (canvas.FillsWindow, canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, true, SortingLayerIds.Modals, AboveTheGame));
         screen.KeepOnSceneLoad();
 
-        var backKeyBefore = Keyboard.BackOwner;
-        Keyboard.BackOwner = sheet.Leave;
+        Keyboard.BackOwners.Add(sheet.Leave);
         try
         {
             Tweens.Alpha(dimmer.Get<Image>()!, 1, AppearTime);
@@ -52,7 +51,7 @@ public static class PhoneScreen
         }
         finally
         {
-            Keyboard.BackOwner = backKeyBefore;
+            Keyboard.BackOwners.Remove(sheet.Leave);
             Tweens.Alpha(dimmer.Get<Image>()!, 0, LeaveTime);
             if (fillsWindow) Tweens.Alpha(place.Get<AlphaGroup>()!, 0, LeaveTime);
             else Tweens.Scale(content.Transform, 0, LeaveTime);

@@ -78,6 +78,7 @@ public class Dropdown : Selectable, IPointerClick
         var content = scroll?.Content ?? _list.Transform;
         for (var i = 0; i < Options.Count; i++) AddOption(i, content);
         Layout.Run();
+        Keyboard.BackOwners.Add(Hide);
     }
 
     public void Hide()
@@ -85,6 +86,7 @@ public class Dropdown : Selectable, IPointerClick
         if (_list != null) EngineObject.Destroy(_list);
         if (_blocker != null) EngineObject.Destroy(_blocker);
         (_list, _blocker) = (null, null);
+        Keyboard.BackOwners.Remove(Hide);
     }
 
     protected virtual SceneObject CreateList()

@@ -43,8 +43,11 @@ public static class Keyboard
     /// Whether the back key was released in this frame.
     public static bool BackReleased { get; private set; }
 
-    /// Has the back key for itself while it is set: for what lies above the game.
-    public static Action? BackOwner { get; set; }
+    /// Whether Enter was released in this frame.
+    public static bool EnterReleased { get; private set; }
+
+    /// The last one has the back key for itself: for what lies above the rest of the game.
+    public static List<Action> BackOwners { get; } = [];
 
     /// A letter's key (A to Z) or backspace went down (true) or up. A key held down goes down again and again.
     /// While a field has the focus, none goes down.
@@ -77,18 +80,19 @@ public static class Keyboard
     {
         Reported.Clear();
         _focus = null;
-        BackReleased = false;
-        BackOwner = null;
+        BackReleased = EnterReleased = false;
+        BackOwners.Clear();
         LetterMoved = null;
         ToolKeyPressed = null;
     }
 
     internal static void Run()
     {
-        BackReleased = false;
+        BackReleased = EnterReleased = false;
         for (var count = Reported.Count; count > 0; count--)
         {
             var (key, text, letter, released, shift) = Reported.Dequeue();
+            EnterReleased |= key == Key.Enter && released;
             if (key == Key.Tool)
             {
                 if (!released) ToolKeyPressed?.Invoke(shift);
@@ -102,7 +106,7 @@ public static class Keyboard
 
     static void ReleaseBack()
     {
-        if (BackOwner is { } owner) owner();
+        if (BackOwners is [.., var owner]) owner();
         else BackReleased = true;
     }
 

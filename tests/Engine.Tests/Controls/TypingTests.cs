@@ -104,6 +104,10 @@ public class TypingTests : PointerTest
         Click(0, 900);
         Assert.False(dropdown.IsOpen);
         Click(0, 300);
+        Keyboard.ReportKey(Key.Escape, released: true);
+        Step(1);
+        Assert.Equal((false, false), (dropdown.IsOpen, Keyboard.BackReleased));
+        Click(0, 300);
         Click(0, 100);
         Assert.False(dropdown.IsOpen);
         Assert.Equal((1, "Bug"), (dropdown.Value, dropdown.Caption.Content));

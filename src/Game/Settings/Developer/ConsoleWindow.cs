@@ -10,7 +10,6 @@ namespace KestovarWords.Settings;
 public sealed class ConsoleWindow : Component, IPointerClick
 {
     DeveloperConsole _console = null!;
-    Action? _backKeyBefore;
 
     public InputField Line { get; set; } = null!;
     public Text Output { get; set; } = null!;
@@ -19,8 +18,7 @@ public sealed class ConsoleWindow : Component, IPointerClick
     public void Open(DeveloperConsole console)
     {
         _console = console;
-        _backKeyBefore = Keyboard.BackOwner;
-        Keyboard.BackOwner = Close;
+        Keyboard.BackOwners.Add(Close);
         Line.ValueChanged += _ => ShowCommands();
         Line.Submitted += Run;
         Line.Focus();
@@ -34,7 +32,7 @@ public sealed class ConsoleWindow : Component, IPointerClick
 
     protected override void OnDestroy()
     {
-        Keyboard.BackOwner = _backKeyBefore;
+        Keyboard.BackOwners.Remove(Close);
         if (Line.IsFocused) Keyboard.Focus = null;
     }
 
