@@ -207,6 +207,25 @@ public class StockPopupTests : PointerTest
         Assert.Equal(gone, SceneObject.FindFirst<PopupView>() == null);
     }
 
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public void A_key_presses_the_only_answer_as_soon_as_a_click_could(Key key)
+    {
+        _popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.DataRestoredModalSetup.Data);
+        Step(3);
+        Strike();
+        Assert.Single(SceneObject.FindAll<PopupView>());
+        Strike();
+        Assert.Empty(SceneObject.FindAll<PopupView>());
+
+        void Strike()
+        {
+            Keyboard.ReportKey(key, released: true);
+            Step(6);
+        }
+    }
+
     [Fact]
     public void Ten_presses_of_the_back_key_close_the_popup_once()
     {

@@ -22,8 +22,8 @@ public static class StockPopups
 
     static SceneObject BuildConfirmation()
     {
-        var (no, yes, single, close) = (Answer("button-quiet", "No", -1), Answer("button-lamp", "Yes", 1), Answer("button-lamp", "OK", 0, 700), CloseButton());
-        var large = LargeAnswer("OK").Hidden();
+        var (no, yes, single, close) = (Answer("button-quiet", "No", -1), Answer("button-lamp", "Yes", 1), Answer("button-lamp", "OK", 0, 700).With<PressedByKeys>(), CloseButton());
+        var large = LargeAnswer("OK").With<PressedByKeys>().Hidden();
         var paper = Paper(true, close, no, yes, single, large);
         return Group("Confirmation", paper.Object).With<ConfirmationPopupView>(view =>
         {
@@ -36,7 +36,7 @@ public static class StockPopups
 
     static SceneObject BuildInformation()
     {
-        var (close, ok) = (CloseButton(), Answer("button-lamp", "OK", 0));
+        var (close, ok) = (CloseButton(), Answer("button-lamp", "OK", 0).With<PressedByKeys>());
         var paper = Paper(true, close, ok);
         return Group("Information", paper.Object).With<InformationPopupView>(view =>
             (view.Paper, view.CloseButtons) = (paper, [close.Get<TarvoButton>()!, ok.Get<TarvoButton>()!]));
