@@ -62,19 +62,19 @@ public sealed class LobbyTemplate : Template
     {
         var button = Part("button-theme", text: TextSet.DailyChallengeLabel, called: "DailyChallenge").AsButton("DailyChallenge");
         var sheen = button.Transform.Find("button-theme-face")!.Object.Add<ImageSheenDriver>();
-        WithIcon(button, "calendar", 112);
+        var completed = Label(TextSet.Completed, 40, "Straw", 700, "Completed").Hidden();
+        WithIcon(button, "calendar", 112, completed);
         var isNew = Part("badge", 150, 66, text: "NEW", called: "New").At(815, 3).Hidden();
         isNew.GetInChildren<Text>(includeInactive: true)!.FontSize = 36;
-        var completed = Label(TextSet.Completed, 40, "Straw", 700, "Completed").Sized(500, 50).At(478, 130).Hidden();
-        return button.Holding(completed, isNew).With<DailyChallengeButtonView>(view =>
+        return button.Holding(isNew).With<DailyChallengeButtonView>(view =>
             (view.Button, view.CompletedLabel, view.NewBadge, view.Sheen) = (button.Get<TarvoButton>()!, completed, isNew, sheen)).Hidden();
     }
 
-    /// Icon and text stand in the middle of the button together, however long the text is.
-    static void WithIcon(SceneObject button, string icon, float size)
+    /// Icon and text stand in the middle of the button together, however long the text is and whatever is said below it.
+    static void WithIcon(SceneObject button, string icon, float size, params SceneObject[] below)
     {
-        var text = button.Get<TarvoButton>()!.Text!;
-        var line = Group("Line", Icon(icon, size), text.Object).Fill().Under(button);
+        var words = Group("Words", [button.Get<TarvoButton>()!.Text!.Object, .. below]).With<VerticalGroup>(column => (column.Spacing, column.SizesChildren) = (-12, true));
+        var line = Group("Line", Icon(icon, size), words).Fill().Under(button);
         line.Add<HorizontalGroup>(group => (group.Spacing, group.SizesChildren) = (18, true));
         line.Transform[0].Object.Add<LayoutItem>(item => (item.PreferredWidth, item.PreferredHeight) = (size, size));
     }
