@@ -17,16 +17,19 @@ public interface IEraseDataPopupView : IView
 /// Forgets the player, on the server first: when that refuses, nothing is lost here either.
 public sealed class EraseDataPopupController : BasePopupController<IEraseDataPopupView>, IEraseDataPopupController
 {
+    const float ClearSeconds = 0.3f;
+
     readonly IScrubService _scrubService;
     readonly IPopupsManager _popupsManager;
     readonly ILoadSceneCommand _loadSceneCommand;
+    readonly IUILayout _layout;
 
     public override string PopupName => "Erase Data";
 
-    public EraseDataPopupController(IEraseDataPopupView view, IScrubService scrubService, IPopupsManager popupsManager, ILoadSceneCommand loadSceneCommand)
-        : base(view)
+    public EraseDataPopupController(
+        IEraseDataPopupView view, IScrubService scrubService, IPopupsManager popupsManager, ILoadSceneCommand loadSceneCommand, IUILayout layout) : base(view)
     {
-        (_scrubService, _popupsManager, _loadSceneCommand) = (scrubService, popupsManager, loadSceneCommand);
+        (_scrubService, _popupsManager, _loadSceneCommand, _layout) = (scrubService, popupsManager, loadSceneCommand, layout);
         Listen(() => view.CloseClick += Close, () => view.CloseClick -= Close);
         Listen(() => view.EraseClick += OnEraseClick, () => view.EraseClick -= OnEraseClick);
     }
@@ -36,6 +39,8 @@ public sealed class EraseDataPopupController : BasePopupController<IEraseDataPop
     async Task EraseAsync()
     {
         if (!await _scrubService.ScrubAsync()) return;
+        // What stands there still tells of the erased player.
+        Tweens.Alpha(_layout.MainPlaceholder.Object.Add<AlphaGroup>(), 0, ClearSeconds);
         await _popupsManager.CloseAllAsync();
         await _popupsManager.Open<IInformationPopupController, InfoModalData>(new InfoModalData(TextSet.Success, TextSet.EraseDataDescriptions)).WaitForCloseCompleteAsync();
         await _loadSceneCommand.ExecuteAsync(SceneNames.Bootstrap, LoadSceneMode.Single, default);
