@@ -82,8 +82,10 @@ public class MasteryChallengeTests : FeatureTest
     [Fact]
     public void After_a_week_without_points_the_next_one_begins_by_itself()
     {
+        Assert.True(_mastery.RunningWeekEnd > SystemTime.Now);
         _mastery.AddMasteryPoints(0);
         SystemTime.Travel(TimeSpan.FromDays(8));
+        Assert.True(_mastery.RunningWeekEnd > SystemTime.Now);
         _mastery.AddMasteryPoints(12);
         Assert.Equal((12, false), (_mastery.MetaPoints, _mastery.IsOver));
     }

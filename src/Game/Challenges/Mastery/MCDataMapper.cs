@@ -31,6 +31,10 @@ public interface IMCDataMapper
     DateTime EndTime { get; }
 
     bool IsOver { get; }
+
+    /// When the week ends for which points count that are won now.
+    DateTime RunningWeekEnd { get; }
+
     int UnlockLevel { get; }
     IReadOnlyList<BalanceMasteryChallengePersonalChallengeDTO> PersonalChallenges { get; }
     IReadOnlyList<BalanceMasteryChallengeTournamentChallengeDTO> TournamentChallenges { get; }
@@ -91,6 +95,17 @@ public sealed class MCDataMapper : IMCDataMapper, IDisposable
     public int MetaPoints => _progress.Standing?.MetaPoints ?? 0;
     public DateTime EndTime => _progress.CurrentChallengeEndTime;
     public bool IsOver => EndTime != default && EndTime <= SystemTime.Now;
+
+    public DateTime RunningWeekEnd
+    {
+        get
+        {
+            if (EndTime != default && !IsMasteryFinished && !IsOver) return EndTime;
+            // The server may have ended the week before this machine's clock does.
+            return GetWeekEnd(SystemTime.Now > EndTime ? SystemTime.Now : EndTime);
+        }
+    }
+
     public int UnlockLevel => _balance.UnlockLevel;
     public IReadOnlyList<BalanceMasteryChallengePersonalChallengeDTO> PersonalChallenges => _balance.PersonalChallenges;
     public IReadOnlyList<BalanceMasteryChallengeTournamentChallengeDTO> TournamentChallenges => _balance.TournamentChallenges;
@@ -128,8 +143,7 @@ public sealed class MCDataMapper : IMCDataMapper, IDisposable
         var standing = week.Progress;
         if (IsMasteryFinished || IsOver)
         {
-            // The server may have ended the week before this machine's clock does.
-            var end = GetWeekEnd(SystemTime.Now > EndTime ? SystemTime.Now : EndTime);
+            var end = RunningWeekEnd;
             if (standing.MetaPoints > 0)
             {
                 AddTo(week.LaterWeeks ??= [], end, delta);

@@ -122,9 +122,9 @@ public sealed class MasteryChallengeViewController : BaseControllerWithResult<Ga
 
     void FillTournamentTab(GetMasteryChallengeLeaderboardResponseModel? reply)
     {
-        // The server may have ended the week before this machine's clock does.
-        var isOver = Mastery.IsMasteryFinished || Mastery.IsOver;
-        _countdown.Start(isOver ? default : Mastery.EndTime);
+        // Without points there is no result to wait for: the next ones count for the week that runs.
+        var isOver = Mastery.MetaPoints > 0 && (Mastery.IsMasteryFinished || Mastery.IsOver);
+        _countdown.Start(isOver ? default : Mastery.RunningWeekEnd);
         _view.SetTournamentData(reply, isOver);
     }
 
