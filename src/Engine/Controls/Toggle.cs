@@ -7,13 +7,24 @@ public class Toggle : Selectable, IPointerClick
     ToggleGroup? _group;
 
     /// Shown while the toggle is on.
-    public Graphic? Mark
+    public SceneObject? Mark
     {
         get;
         set
         {
             field = value;
-            ShowMark();
+            ShowState();
+        }
+    }
+
+    /// Takes the mark's place while the toggle is off.
+    public SceneObject? OffMark
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
         }
     }
 
@@ -52,13 +63,14 @@ public class Toggle : Selectable, IPointerClick
         if (!isOn && _group is { AllowsNone: false } group && !group.Members.Exists(member => member != this && member._isOn)) return;
         _isOn = isOn;
         if (isOn && _group != null) _group.SwitchOthersOff(this, notify);
-        ShowMark();
+        ShowState();
         if (notify) RaiseValueChanged();
     }
 
-    void ShowMark()
+    void ShowState()
     {
-        if (Mark != null) Mark.Enabled = _isOn;
+        Mark?.SetActive(_isOn);
+        OffMark?.SetActive(!_isOn);
     }
 }
 

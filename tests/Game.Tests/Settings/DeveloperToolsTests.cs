@@ -1,3 +1,4 @@
+using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
@@ -57,8 +58,10 @@ public class DeveloperToolsTests : FeatureTest
     [Fact]
     public void The_debug_panel_changes_the_player_by_numbers_alone()
     {
+        using (var bridge = Services.Resolve<IPlayerGameSettingsSharedRepository>().GetUpdateBridge()) bridge.Data.GameInputType = GameInputType.KeyboardInput;
         Hit(withShift: false);
         Step(20);
+        Assert.True(SceneObject.FindFirst<DebugPopupView>() is { InputToggle.Mark.Active: true });
         var lines = SceneObject.FindAll<DebugLineView>().ToArray();
         var level = Array.Find(lines, line => line.Description.Content == "Set Level")!;
         var seasons = Services.Resolve<ISeasonsController>();

@@ -31,11 +31,7 @@ public static class Forms
     public static SceneObject Switch(string? icon = null)
     {
         var (on, off) = (SwitchLook(true, icon), SwitchLook(false, icon));
-        return Group("Switch", off, on.Hidden()).Sized(190, 92).With<HitArea>().With<Toggle>(toggle => toggle.ValueChanged += isOn =>
-        {
-            on.SetActive(isOn);
-            off.SetActive(!isOn);
-        });
+        return Group("Switch", off, on).Sized(190, 92).With<HitArea>().With<Toggle>(toggle => (toggle.Mark, toggle.OffMark) = (on, off));
     }
 
     /// An icon on the knob says what is switched.
@@ -88,6 +84,6 @@ public static class Forms
     {
         var chosen = Icon("check", 56).Pin(Right, right: -Margin);
         var text = Label("", 48, weight: 700, alignment: TextAlignment.Left).Fill(left: Margin);
-        return Group("Option", text, chosen).Sized(width, 88).With<HitArea>().With<Toggle>(toggle => toggle.Mark = chosen.Get<Image>());
+        return Group("Option", text, chosen).Sized(width, 88).With<HitArea>().With<Toggle>(toggle => toggle.Mark = chosen);
     }
 }
