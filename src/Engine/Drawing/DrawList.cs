@@ -91,9 +91,9 @@ sealed class DrawList
         AddRun(material, texture, 6, default, false);
     }
 
-    /// Whether drawing this would show nothing new. Shaders of their own may move by themselves.
+    /// Whether drawing this would show nothing new. What shaders move by themselves drifts.
     public bool LooksLike(DrawList other) =>
-        Size == other.Size && !NeedsExtras && Runs.SequenceEqual(other.Runs) && Indices.SequenceEqual(other.Indices)
+        Size == other.Size && !(NeedsExtras && Time.IsDriftFrame) && Runs.SequenceEqual(other.Runs) && Indices.SequenceEqual(other.Indices)
         && MemoryMarshal.AsBytes(Vertices).SequenceEqual(MemoryMarshal.AsBytes(other.Vertices));
 
     public void Clear(Vector2 size)

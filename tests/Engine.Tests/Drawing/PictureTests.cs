@@ -157,6 +157,20 @@ public sealed class PictureTests : LoopTest
     }
 
     [Fact]
+    public void What_a_shader_moves_by_itself_is_drawn_in_every_second_frame()
+    {
+        Panel(_canvas, Red, 0, 0, 200, 200).Material = new Material("sheen");
+        Step(3);
+        var drawn = 0;
+        for (var i = 0; i < 20; i++)
+        {
+            Step();
+            if (Loop.Painter.HasNewPicture) drawn++;
+        }
+        Assert.Equal(10, drawn);
+    }
+
+    [Fact]
     public void A_camera_draws_its_layer_into_a_texture_that_others_show_upright()
     {
         var texture = new RenderTexture(72, 128);

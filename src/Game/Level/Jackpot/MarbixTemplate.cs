@@ -8,7 +8,7 @@ namespace KestovarWords.Level;
 /// The ring with the jackpot. Belongs behind the level's screen, as its rays reach over the whole marble.
 public sealed class MarbixTemplate : Template
 {
-    const float Size = 420, RayTurnSeconds = 45;
+    const float Size = 420;
 
     protected override SceneObject Build()
     {
@@ -25,10 +25,7 @@ public sealed class MarbixTemplate : Template
 
     static SceneObject Ring()
     {
-        var rays = Part("jackpot-rays").Pin(Middle);
-        var turn = new AnimationClip("Turn", RayTurnSeconds, loops: true)
-            .Move(angle => rays.Transform.LocalEulerAngles = new Vector3(0, 0, angle), 0, -360, Ease.Linear);
-        rays.With<ClipPlayer>(player => player.Add(turn).PlaysAutomatically = true);
+        var rays = Part("jackpot-rays").Pin(Middle).Turning();
 
         var ring = Part("jackpot").Pin(Middle);
         var quarters = ring.GetAllInChildren<Image>(includeInactive: true).Where(image => image.Object.Name.StartsWith("jackpot-segment")).ToArray();

@@ -209,6 +209,7 @@ public sealed class SeasonHouseTemplate : Template
             (it.Direction, it.StartSpeed, it.StartSize) = ((50, 70), 42, 1);
             it.SizeOverLife = AnimationCurve.Linear((0, 0.3f), (1, 1.1f));
             it.AlphaOverLife = AnimationCurve.Linear((0, 0), (0.2f, 1), (1, 0));
+            it.MovesInDriftFrames = true;
         });
         Looks.Paint(smoke.Get<ParticleSystem>()!, "BackgroundSmoke", 0.35f);
         return smoke;

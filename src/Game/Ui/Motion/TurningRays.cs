@@ -11,7 +11,10 @@ public static class TurningRays
     public static SceneObject Turning(this SceneObject rays)
     {
         var turn = new AnimationClip("Turn", TurnSeconds, loops: true)
-            .Move(angle => rays.Transform.LocalEulerAngles = new Vector3(0, 0, angle), 0, -360, Ease.Linear);
+            .Move(angle =>
+            {
+                if (Time.IsDriftFrame) rays.Transform.LocalEulerAngles = new Vector3(0, 0, angle);
+            }, 0, -360, Ease.Linear);
         rays.Add<ClipPlayer>(player => player.Add(turn).PlaysAutomatically = true);
         return rays;
     }
