@@ -200,7 +200,8 @@ public static class PointerInput
         (Event.Pressed, Event.Dragged, Event.Dragging, _clickPossible) = (null, null, false, false);
     }
 
-    static void Drop()
+    /// Ends a press whose release nobody will hear of, such as one over a minimised window.
+    internal static void Drop()
     {
         var dragged = Event.Dragging ? Event.Dragged : null;
         (Event.Pressed, Event.Dragged, Event.Dragging, _clickPossible, IsPressed) = (null, null, false, false, false);

@@ -67,6 +67,7 @@ public sealed class GameLoop : IDisposable
         Audio.Reset();
         On(Phase.PreDraw, Audio.Tell);
         Paused += Audio.SetPaused;
+        Paused += _ => PointerInput.Drop();
         Painter = new Painter(DrawOrder);
         On(Phase.Draw, Painter.Draw);
     }

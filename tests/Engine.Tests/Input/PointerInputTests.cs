@@ -59,18 +59,26 @@ public class PointerInputTests : PointerTest
         Assert.Contains("click behind", Events);
     }
 
-    [Fact]
-    public void Switching_input_off_drops_the_press()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Switching_input_off_or_minimising_the_window_drops_the_press(bool isMinimised)
     {
         Recorded(Place("key", 0, 0, 100, 100));
         Press(0, 0);
         Assert.Equal("enter key, down key", TakeEvents());
-        PointerInput.Enabled = false;
+        SetInput(false);
         Release(0, 0);
         Assert.Equal("exit key", TakeEvents());
-        PointerInput.Enabled = true;
+        SetInput(true);
         Click(0, 0);
         Assert.Equal("enter key, down key, up key, click key", TakeEvents());
+
+        void SetInput(bool on)
+        {
+            if (isMinimised) Loop.SetPaused(!on);
+            else PointerInput.Enabled = on;
+        }
     }
 
     [Fact]
