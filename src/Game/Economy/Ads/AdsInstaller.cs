@@ -16,6 +16,7 @@ public sealed class AdsInstaller : InstallerComponent
         container.BindRepository<IAdUnitRepository, AdUnitRepository>();
         container.BindSingleController<IAdsController, AdsController>().Also<IDisposable>();
         container.Bind<IAdvertisementInitializer, AdvertisementInitializer>().Single();
+        container.Bind<ShowBreakAdCommand>();
         container.Bind<IWatchRewardedAdCommand, WatchRewardedAdCommand>();
         container.BindRepository<IRewardedAdBalanceRepository, RewardedAdBalanceRepository>();
         container.BindRepository<IRewardedAdProgressRepository, RewardedAdProgressRepository>();

@@ -36,9 +36,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly IDailyChallengeController _dailyChallenge;
     readonly ICreateDailyChallengeControllerCommand _dailyChallengeCreator;
     readonly IAdvertisementInitializer _advertisementInitializer;
-    readonly IAdStrategy _adStrategy;
-    readonly IAdService _adService;
-    readonly LevelBreak _levelBreak;
+    readonly ShowBreakAdCommand _showBreakAd;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
     IPopupContext<IInformationPopupController>? _lackOfLevels;
@@ -66,9 +64,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         IDailyChallengeController dailyChallenge,
         ICreateDailyChallengeControllerCommand dailyChallengeCreator,
         IAdvertisementInitializer advertisementInitializer,
-        IAdStrategy adStrategy,
-        IAdService adService,
-        LevelBreak levelBreak,
+        ShowBreakAdCommand showBreakAd,
         IReadOnlyList<LobbyButton> buttons)
     {
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
@@ -76,7 +72,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         (_blocker, _connection, _villagePost) = (blocker, connection, villagePost);
         (_notifications, _settings, _seasonLook) = (notifications, settings, seasonLook);
         (_dailyChallenge, _dailyChallengeCreator) = (dailyChallenge, dailyChallengeCreator);
-        (_advertisementInitializer, _adStrategy, _adService, _levelBreak) = (advertisementInitializer, adStrategy, adService, levelBreak);
+        (_advertisementInitializer, _showBreakAd) = (advertisementInitializer, showBreakAd);
         _lobby = getViewCommand.Execute<ILobbyView>();
         _lobby.Initialize(buttons);
         _topBar = getViewCommand.Execute<ITopBarView>();
@@ -178,7 +174,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
             return;
         }
         _analytics.LogJourneyButtonClick(from);
-        if (_adStrategy.CanAndShouldShow(AdType.Interstitial) && _levelBreak.TryAsk()) _ad = _adService.ShowAsync(AdPlacementName.PreJourneyGame);
+        _ad = _showBreakAd.ExecuteAsync();
         _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_journeyCreator);
         SwitchTo(GameState.Game);
     }

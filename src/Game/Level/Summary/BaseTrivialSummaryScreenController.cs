@@ -22,6 +22,7 @@ public sealed record SummaryServices(
     IPlayerInventory Inventory,
     IAdStrategy AdStrategy,
     IAdService AdService,
+    ShowBreakAdCommand ShowBreakAdCommand,
     IShowRateUsCommand ShowRateUsCommand,
     LevelBreak LevelBreak,
     IYieldSyncService YieldSyncService);

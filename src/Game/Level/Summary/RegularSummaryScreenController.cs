@@ -21,8 +21,7 @@ public sealed class RegularSummaryScreenController(SummaryServices services)
     protected override async Task GoToNextState()
     {
         Services.AnalyticsDispatcher.LogJourneyButtonClick(JourneyClickDestination.GameEndPopup);
-        if (Services.AdStrategy.CanAndShouldShow(AdType.Interstitial) && Services.LevelBreak.TryAsk())
-            await Services.AdService.ShowAsync(AdPlacementName.PreJourneyGame);
+        await Services.ShowBreakAdCommand.ExecuteAsync();
         if (!IsLeft) CompleteWithResult(GameStateResult.SwitchTo(GameData.SeasonData.IsLastLevel ? GameState.Lobby : GameState.Game));
     }
 }
