@@ -26,7 +26,7 @@ public class AdTests : FeatureTest
     {
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
             (progress.Data.SeasonNumber, progress.Data.TotalLevelsCompleted) = (5, 24);
-        Services.Resolve<IAdsController>();
+        Services.Resolve<AdvertisementInitializer>();
         Network.ImpressionTracked += impression => Events.Add(impression.AdUnitFormat!);
     }
 
@@ -148,7 +148,7 @@ public class AdTests : FeatureTest
 
     void StartAds()
     {
-        Services.Resolve<IAdvertisementInitializer>().TryInitializeAsync().AvoidUnobserved();
+        Services.Resolve<IMessageBus>().Post(new LobbyShownMessage());
         Step(6);
     }
 }

@@ -20,6 +20,7 @@ public sealed class InboxTests : FeatureTest
     {
         Services.Resolve<IDatabaseLoader>().Prepare();
         Services.Resolve<ITopBarController>();
+        Services.Resolve<VillagePost>();
         _inbox = (InboxRepository)Services.Resolve<IInboxRepository>();
         _items = Services.Resolve<ILocalInventoryManager>();
         _purse = Services.Resolve<IPlayerInventory>();
@@ -27,45 +28,45 @@ public sealed class InboxTests : FeatureTest
 
     void Grant(string title, params BalanceRewardDTO[] rewards) => _inbox.AddAdminGrant(title, "", rewards, SystemTime.Now, ttl: null);
 
+    void ComeHome() => Services.Resolve<IMessageBus>().Post(new LobbyShownMessage());
+
     /// In the order in which they came.
     string Ids() => string.Join(" ", _inbox.GetMessages().Select(message => message.Id));
 
     [Fact]
     public void Each_village_sends_one_card()
     {
-        var post = Services.Resolve<IVillagePost>();
-        post.Deliver();
-        post.Deliver();
+        ComeHome();
+        ComeHome();
         _inbox.Take(_inbox.GetMessages().Single());
         _inbox.Reload();
-        post.Deliver();
+        ComeHome();
         Assert.Empty(_inbox.GetMessages());
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.SeasonNumber = 2;
-        post.Deliver();
+        ComeHome();
         Assert.Equal("Sleepy Anchor", _inbox.GetMessages().Single().TitleText);
     }
 
     [Fact]
     public void A_village_gives_its_gift_on_one_of_the_players_devices()
     {
-        var post = Services.Resolve<IVillagePost>();
-        post.Deliver();
+        ComeHome();
         using (var purse = Services.Resolve<IPlayerInventoryRepository>().GetUpdateBridge()) purse.Data.VillageGifts = [1, 2];
         Assert.Empty(_inbox.GetMessages());
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.SeasonNumber = 2;
-        post.Deliver();
+        ComeHome();
         Assert.Empty(_inbox.GetMessages());
     }
 
     [Fact]
     public void Who_plays_after_an_erasure_finds_no_old_gifts()
     {
-        Services.Resolve<IVillagePost>().Deliver();
+        ComeHome();
         Grant("Old", FiftyCoins);
         Services.Resolve<IScrubService>().DeleteLocalState();
         Assert.Empty(_inbox.GetMessages());
         Services.Resolve<IDatabaseLoader>().Prepare();
-        Services.Resolve<IVillagePost>().Deliver();
+        ComeHome();
         Assert.Equal("Welcome, Lamplighter", _inbox.GetMessages().Single().TitleText);
     }
 

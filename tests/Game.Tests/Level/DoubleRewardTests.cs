@@ -61,7 +61,7 @@ public class DoubleRewardTests : FeatureTest
     {
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
             (progress.Data.SeasonNumber, progress.Data.LevelIndex, progress.Data.TotalLevelsCompleted) = (5, 2, 29);
-        Services.Resolve<IAdvertisementInitializer>().TryInitializeAsync().AvoidUnobserved();
+        Services.Resolve<IAdsController>().StartAsync().AvoidUnobserved();
         Step(6);
         var seasons = Services.Resolve<ISeasonsController>();
         var result = new RegularLevelResult { LevelCoins = LevelCoins, TotalCoins = TotalCoins, SeasonData = seasons.GetSeasonProgress()! };

@@ -45,6 +45,8 @@ public sealed class GameFlowController : BaseController, IGameFlowController
         Own<ILocalNotificationController>();
         Own<IPurchaseManager>();
         Own<ILTOController>();
+        Own<VillagePost>();
+        Own<AdvertisementInitializer>();
         // In the lobby it comes after all of their news.
         Own<SeasonCompletePrompt>();
     }

@@ -160,35 +160,35 @@ public sealed class AdsController : BaseController, IAdsController
     }
 }
 
-public interface IAdvertisementInitializer
-{
-    Task TryInitializeAsync();
-}
-
-/// Starts the ads as soon as the player has come far enough for any of them.
-public sealed class AdvertisementInitializer(
-    ISeasonsProgressRepository seasonsProgress,
-    ISettingRepository settings,
-    IAdsController adsController,
-    IAdUnitRepository adUnits,
-    IDailyBonusBalanceRepository dailyBonusBalance,
-    IRewardedAdBalanceRepository rewardedAdBalance) : IAdvertisementInitializer
+/// Starts the ads when a player comes home who has got far enough for any of them.
+public sealed class AdvertisementInitializer : BaseController
 {
     Task? _start;
 
-    bool IsWanted => seasonsProgress.TotalLevelsCompleted >= new[]
+    public AdvertisementInitializer(
+        IMessageBus messageBus,
+        IAdsController adsController,
+        ISeasonsProgressRepository seasonsProgress,
+        ISettingRepository settings,
+        IAdUnitRepository adUnits,
+        IDailyBonusBalanceRepository dailyBonusBalance,
+        IRewardedAdBalanceRepository rewardedAdBalance)
     {
-        settings.DoubleRewardUnlockLevel,
-        dailyBonusBalance.UnlockLevel - 1,
-        rewardedAdBalance.LevelRequirement,
-        adUnits.InterstitialAdsMinLevel,
-        adUnits.BannerAdsMinLevel,
-    }.Min();
+        Listen<LobbyShownMessage>(messageBus, OnLobbyShown);
 
-    /// After a failed start the next call tries again.
-    public Task TryInitializeAsync()
-    {
-        if (_start is null or { IsFaulted: true }) _start = IsWanted ? adsController.StartAsync() : null;
-        return _start ?? Task.CompletedTask;
+        void OnLobbyShown(LobbyShownMessage message)
+        {
+            // After a failed start the next visit tries again.
+            if (_start is null or { IsFaulted: true } && IsWanted()) (_start = adsController.StartAsync()).AvoidUnobserved();
+        }
+
+        bool IsWanted() => seasonsProgress.TotalLevelsCompleted >= new[]
+        {
+            settings.DoubleRewardUnlockLevel,
+            dailyBonusBalance.UnlockLevel - 1,
+            rewardedAdBalance.LevelRequirement,
+            adUnits.InterstitialAdsMinLevel,
+            adUnits.BannerAdsMinLevel,
+        }.Min();
     }
 }

@@ -15,7 +15,7 @@ public sealed class AdsInstaller : InstallerComponent
         container.Bind<AdRules>().Single();
         container.BindRepository<IAdUnitRepository, AdUnitRepository>();
         container.BindSingleController<IAdsController, AdsController>().Also<IDisposable>();
-        container.Bind<IAdvertisementInitializer, AdvertisementInitializer>().Single();
+        container.BindController<AdvertisementInitializer>();
         container.Bind<ShowBreakAdCommand>();
         container.Bind<IWatchRewardedAdCommand, WatchRewardedAdCommand>();
         container.BindRepository<IRewardedAdBalanceRepository, RewardedAdBalanceRepository>();

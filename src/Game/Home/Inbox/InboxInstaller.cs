@@ -10,7 +10,7 @@ public sealed class InboxInstaller : InstallerComponent
         container.BindView<IInboxView>(Get<InboxView>()!);
         container.BindScreen<IInboxController, InboxController>(GameState.Inbox);
         container.BindLobbyButton<InboxButton>();
-        container.Bind<IVillagePost, VillagePost>();
+        container.BindController<VillagePost>();
     }
 }
 

@@ -6,7 +6,6 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
 using KestovarWords.Seasons;
-using KestovarWords.Settings;
 using KestovarWords.Tutorials;
 
 namespace KestovarWords.Home;
@@ -19,9 +18,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     const float SecondsWithoutTopBar = 1;
 
     readonly IDataBucket _dataBucket;
-    readonly ILocalNotificationCreator _notifications;
     readonly IScheduledTasksManager _scheduledTasks;
-    readonly ISettingRepository _settings;
     readonly ISeasonsController _seasons;
     readonly ISeasonLook _seasonLook;
     readonly IAnalyticsDispatcher _analytics;
@@ -32,10 +29,8 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly IPopupsManager _popupsManager;
     readonly IBlocker _blocker;
     readonly IConnectionManager _connection;
-    readonly IVillagePost _villagePost;
     readonly IDailyChallengeController _dailyChallenge;
     readonly ICreateDailyChallengeControllerCommand _dailyChallengeCreator;
-    readonly IAdvertisementInitializer _advertisementInitializer;
     readonly ShowBreakAdCommand _showBreakAd;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
@@ -46,9 +41,7 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
 
     public LobbyController(
         IDataBucket dataBucket,
-        ILocalNotificationCreator notifications,
         IScheduledTasksManager scheduledTasks,
-        ISettingRepository settings,
         ISeasonsController seasons,
         ISeasonLook seasonLook,
         IAnalyticsDispatcher analytics,
@@ -60,19 +53,15 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         IPopupsManager popupsManager,
         IBlocker blocker,
         IConnectionManager connection,
-        IVillagePost villagePost,
         IDailyChallengeController dailyChallenge,
         ICreateDailyChallengeControllerCommand dailyChallengeCreator,
-        IAdvertisementInitializer advertisementInitializer,
         ShowBreakAdCommand showBreakAd,
         IReadOnlyList<LobbyButton> buttons)
     {
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
         (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
-        (_blocker, _connection, _villagePost) = (blocker, connection, villagePost);
-        (_notifications, _settings, _seasonLook) = (notifications, settings, seasonLook);
-        (_dailyChallenge, _dailyChallengeCreator) = (dailyChallenge, dailyChallengeCreator);
-        (_advertisementInitializer, _showBreakAd) = (advertisementInitializer, showBreakAd);
+        (_blocker, _connection, _seasonLook) = (blocker, connection, seasonLook);
+        (_dailyChallenge, _dailyChallengeCreator, _showBreakAd) = (dailyChallenge, dailyChallengeCreator, showBreakAd);
         _lobby = getViewCommand.Execute<ILobbyView>();
         _lobby.Initialize(buttons);
         _topBar = getViewCommand.Execute<ITopBarView>();
@@ -87,18 +76,14 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
 
     protected override async Task OnStartAsync()
     {
-        // Beside the lobby: nobody waits for ads.
-        _advertisementInitializer.TryInitializeAsync().AvoidUnobserved();
         ShowHome().AvoidUnobserved();
         _lobby.ActivateHomeScreen();
-        _villagePost.Deliver();
         DecorateHomeScreen();
         _connection.SetReconnectEnabled(true);
         // The game is about to go back to its start: whatever waits comes after that.
         if (_connection.NeedReconnect) return;
         if (_seasons.GetSeasonProgress() is null) _scheduledTasks.Schedule(ShowLackOfInternetPopup);
         _scheduledTasks.Schedule(() => _ftueExecutor.Execute(new LobbyOpenEvent(), ExecutionToken));
-        if (_seasons.TotalPlayerLevel >= _settings.NotificationPermissionRequestLevel) _notifications.RegisterForNotifications();
         _messageBus.Post(new LobbyShownMessage());
         await _scheduledTasks.Execute();
     }
@@ -135,12 +120,8 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
 
     void OnSeasonsChanged()
     {
-        if (_seasons.GetSeasonProgress() is not null)
-        {
-            // The levels may have arrived while the player was told that there are none.
-            _lackOfLevels?.ExecuteClose();
-            _villagePost.Deliver();
-        }
+        // The levels may have arrived while the player was told that there are none.
+        if (_seasons.GetSeasonProgress() is not null) _lackOfLevels?.ExecuteClose();
         DecorateHomeScreen();
     }
 

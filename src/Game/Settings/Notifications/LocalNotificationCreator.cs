@@ -1,6 +1,7 @@
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
+using KestovarWords.Seasons;
 
 namespace KestovarWords.Settings;
 
@@ -61,9 +62,18 @@ public sealed class LocalNotificationCreator : ILocalNotificationCreator, IDispo
 
 public interface ILocalNotificationController : IController;
 
-/// Tells the creator of reminders when the player goes and comes.
+/// Tells the creator of reminders when the player goes and comes, and when he has come far enough to be asked whether he wants any.
 public sealed class LocalNotificationController : BaseController, ILocalNotificationController
 {
-    public LocalNotificationController(IApplicationObserver application, ILocalNotificationCreator creator) =>
+    public LocalNotificationController(
+        IApplicationObserver application, ILocalNotificationCreator creator, IMessageBus messageBus, ISeasonsController seasons, ISettingRepository settings)
+    {
         Listen(() => application.PauseEvent += creator.InterpretPauseStateChange, () => application.PauseEvent -= creator.InterpretPauseStateChange);
+        Listen<LobbyShownMessage>(messageBus, OnLobbyShown);
+
+        void OnLobbyShown(LobbyShownMessage message)
+        {
+            if (seasons.TotalPlayerLevel >= settings.NotificationPermissionRequestLevel) creator.RegisterForNotifications();
+        }
+    }
 }
