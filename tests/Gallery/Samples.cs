@@ -115,7 +115,7 @@ static class Samples
             (season.Data.SeasonNumber, season.Data.LevelIndex, season.Data.TotalLevelsCompleted) = (6, 3, 48);
         lobby.Initialize([.. Services.ResolveAll<LobbyButton>(), .. others]);
         lobby.SetMetaGameData(Services.Resolve<ISeasonsController>().GetSeasonProgress()!, 49, default);
-        lobby.SetDailyChallengeData(new PreviewData(New: true, Unlocked: true, GameComplete: false, default));
+        lobby.SetDailyChallengeData(new PreviewData(New: true, Unlocked: true, GameComplete: false, Press: static () => null));
         lobby.RefreshButtons();
         lobby.Show(null);
     }

@@ -3,6 +3,7 @@ using KestovarWords.Crossword;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using KestovarWords.Level;
 
 namespace KestovarWords.Tests;
@@ -49,14 +50,14 @@ public class DailyChallengeTests : FeatureTest
         var controller = Services.Resolve<IDailyChallengeController>();
         Assert.False(controller.IsTodayGameCompleted);
         _crossword.InitNewCrossword(Today);
-        Assert.False(controller.IsDailyChallengeTodayGameCompleted());
+        Assert.Equal(GameState.Game, controller.Press());
 
         Solve(points: 12);
-        Assert.True(controller.IsDailyChallengeTodayGameCompleted());
+        Assert.Null(controller.Press());
         Assert.Equal((true, 2), (_progress.TodayGameCompleted, _month.StarCount));
         var points = _inventory.MasteryPoints;
         Assert.True(points > 0);
-        Assert.True(controller.IsDailyChallengeTodayGameCompleted());
+        Assert.Null(controller.Press());
         Assert.Equal((points, 2), (_inventory.MasteryPoints, _month.StarCount));
 
         // The game ended between the mastery points and the stars.
@@ -65,7 +66,7 @@ public class DailyChallengeTests : FeatureTest
         Solve(points: 17);
         Services.Resolve<IDCLevelCompleteCommand>().Execute(Today);
         var paid = _inventory.MasteryPoints;
-        Assert.True(controller.IsDailyChallengeTodayGameCompleted());
+        Assert.Null(controller.Press());
         Assert.Equal((paid, 5), (_inventory.MasteryPoints, _month.StarCount));
     }
 
@@ -78,7 +79,7 @@ public class DailyChallengeTests : FeatureTest
         After(TimeSpan.FromDays(1));
         Solve(points: 6);
         Assert.Equal(1, Services.Resolve<IDCLevelCompleteCommand>().Execute(yesterday).Result.Stars);
-        Assert.False(controller.IsDailyChallengeTodayGameCompleted());
+        Assert.Equal(GameState.Game, controller.Press());
         Assert.Equal(1, _month.StarCount);
     }
 
@@ -88,7 +89,7 @@ public class DailyChallengeTests : FeatureTest
         var controller = Services.Resolve<IDailyChallengeController>();
         var badge = SceneObject.FindFirst<DailyChallengeButtonView>(includeInactive: true)!.NewBadge;
         Assert.True(badge.ActiveSelf);
-        controller.IsDailyChallengeTodayGameCompleted();
+        controller.Press();
         After(TimeSpan.FromDays(1));
         Assert.False(badge.ActiveSelf);
         Services.Resolve<IScrubService>().DeleteLocalState();

@@ -1,10 +1,11 @@
 using KestovarWords.Engine;
+using KestovarWords.Framework;
 using KestovarWords.Ui;
 
 namespace KestovarWords.Challenges;
 
-/// What the lobby tells of the day's crossword.
-public readonly record struct PreviewData(bool New, bool Unlocked, bool GameComplete, DateTime EndTime);
+/// What the lobby tells of the day's crossword. A press says which screen comes now, or none when the player stays in the lobby.
+public readonly record struct PreviewData(bool New, bool Unlocked, bool GameComplete, Func<GameState?> Press);
 
 /// The lobby's way to the crossword of the day.
 public sealed class DailyChallengeButtonView : Component

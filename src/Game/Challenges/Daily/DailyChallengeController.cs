@@ -8,8 +8,8 @@ namespace KestovarWords.Challenges;
 
 public interface IDailyChallengeController : IController
 {
-    /// Whether the player, who has just asked for today's crossword, has solved it already.
-    bool IsDailyChallengeTodayGameCompleted();
+    /// Leads from the lobby to today's crossword. Whoever has solved it stays and sees the stars.
+    GameState? Press();
 
     bool IsTodayGameCompleted { get; }
 
@@ -28,6 +28,9 @@ public sealed class DailyChallengeController : BaseController, IDailyChallengeCo
     readonly ISeasonsController _seasons;
     readonly IDCLevelCompleteCommand _levelComplete;
     readonly IDailyChallengeRewardsController _rewards;
+    readonly ICreateDailyChallengeControllerCommand _modeCreator;
+    readonly IDataBucket _dataBucket;
+    readonly IPopupsManager _popupsManager;
     readonly ILobbyView _lobby;
 
     public DailyChallengeController(
@@ -37,10 +40,13 @@ public sealed class DailyChallengeController : BaseController, IDailyChallengeCo
         ISeasonsController seasons,
         IGetViewCommand getViewCommand,
         IDCLevelCompleteCommand levelComplete,
-        IDailyChallengeRewardsController rewards)
+        IDailyChallengeRewardsController rewards,
+        ICreateDailyChallengeControllerCommand modeCreator,
+        IDataBucket dataBucket,
+        IPopupsManager popupsManager)
     {
         (_balance, _progress, _crosswordProgress, _seasons) = (balance, progress, crosswordProgress, seasons);
-        (_levelComplete, _rewards) = (levelComplete, rewards);
+        (_levelComplete, _rewards, _modeCreator, _dataBucket, _popupsManager) = (levelComplete, rewards, modeCreator, dataBucket, popupsManager);
         _lobby = getViewCommand.Execute<ILobbyView>();
         CheckPreviousRewards();
         SetupView();
@@ -62,12 +68,18 @@ public sealed class DailyChallengeController : BaseController, IDailyChallengeCo
         set => Preferences.SetInt(PresentedKey, value ? 1 : 0);
     }
 
-    public bool IsDailyChallengeTodayGameCompleted()
+    public GameState? Press()
     {
         MarkDCButtonAsPressed();
         // The player may have been called away between the last word and its summary.
         CheckPreviousRewards();
-        return IsTodayGameCompleted;
+        if (IsTodayGameCompleted)
+        {
+            _popupsManager.Open<IDCPopupController>();
+            return null;
+        }
+        _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_modeCreator);
+        return GameState.Game;
     }
 
     void MarkDCButtonAsPressed()
@@ -88,5 +100,5 @@ public sealed class DailyChallengeController : BaseController, IDailyChallengeCo
     }
 
     void SetupView() =>
-        _lobby.SetDailyChallengeData(new PreviewData(!IsDailyChallengeButtonPresented, IsDailyChallengeUnlocked, IsTodayGameCompleted, SystemTime.NextMidnight));
+        _lobby.SetDailyChallengeData(new PreviewData(!IsDailyChallengeButtonPresented, IsDailyChallengeUnlocked, IsTodayGameCompleted, Press));
 }

@@ -8,8 +8,9 @@ namespace KestovarWords.Home;
 /// The home of the game: the season's house, the way into the next level, and a button for everything else.
 public interface ILobbyView : IView, ICoordinatedView
 {
-    event Action<LobbyButton>? ButtonClickEvent;
-    event Action? DailyChallengeClickEvent;
+    /// Carries what the feature's button does: see `LobbyButton.Press`.
+    event Action<Func<GameState?>>? ButtonClickEvent;
+
     event Action<JourneyClickDestination>? JourneyClickEvent;
 
     bool IsHomeShowing { get; }

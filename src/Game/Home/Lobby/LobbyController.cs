@@ -1,5 +1,4 @@
 using KestovarWords.Analytics;
-using KestovarWords.Challenges;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
@@ -29,8 +28,6 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
     readonly IPopupsManager _popupsManager;
     readonly IBlocker _blocker;
     readonly IConnectionManager _connection;
-    readonly IDailyChallengeController _dailyChallenge;
-    readonly ICreateDailyChallengeControllerCommand _dailyChallengeCreator;
     readonly ShowBreakAdCommand _showBreakAd;
     readonly ILobbyView _lobby;
     readonly ITopBarView _topBar;
@@ -53,15 +50,12 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         IPopupsManager popupsManager,
         IBlocker blocker,
         IConnectionManager connection,
-        IDailyChallengeController dailyChallenge,
-        ICreateDailyChallengeControllerCommand dailyChallengeCreator,
         ShowBreakAdCommand showBreakAd,
         IReadOnlyList<LobbyButton> buttons)
     {
         (_dataBucket, _scheduledTasks, _seasons, _analytics, _ftueExecutor) = (dataBucket, scheduledTasks, seasons, analytics, ftueExecutor);
         (_messageBus, _journeyCreator, _background, _popupsManager) = (messageBus, journeyCreator, background, popupsManager);
-        (_blocker, _connection, _seasonLook) = (blocker, connection, seasonLook);
-        (_dailyChallenge, _dailyChallengeCreator, _showBreakAd) = (dailyChallenge, dailyChallengeCreator, showBreakAd);
+        (_blocker, _connection, _seasonLook, _showBreakAd) = (blocker, connection, seasonLook, showBreakAd);
         _lobby = getViewCommand.Execute<ILobbyView>();
         _lobby.Initialize(buttons);
         _topBar = getViewCommand.Execute<ITopBarView>();
@@ -70,7 +64,6 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         Listen(() => _lobby.ButtonClickEvent += OnButtonClick, () => _lobby.ButtonClickEvent -= OnButtonClick);
         foreach (var button in buttons) Listen(() => button.Changed += _lobby.RefreshButtons, () => button.Changed -= _lobby.RefreshButtons);
         Listen(() => _lobby.JourneyClickEvent += OnJourneyClick, () => _lobby.JourneyClickEvent -= OnJourneyClick);
-        Listen(() => _lobby.DailyChallengeClickEvent += OnDailyChallengeClick, () => _lobby.DailyChallengeClickEvent -= OnDailyChallengeClick);
         Listen(() => _seasons.Changed += OnSeasonsChanged, () => _seasons.Changed -= OnSeasonsChanged);
     }
 
@@ -140,11 +133,11 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         return _lackOfLevels.WaitForCloseCompleteAsync();
     }
 
-    void OnButtonClick(LobbyButton button)
+    void OnButtonClick(Func<GameState?> press)
     {
         // It may be the gifts, which were about to open by themselves.
         _scheduledTasks.Stop();
-        if (button.Press() is { } screen) SwitchTo(screen);
+        if (press() is { } screen) SwitchTo(screen);
     }
 
     void OnJourneyClick(JourneyClickDestination from)
@@ -157,17 +150,6 @@ public sealed class LobbyController : BaseControllerWithResult<GameStateResult>,
         _analytics.LogJourneyButtonClick(from);
         _ad = _showBreakAd.ExecuteAsync();
         _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_journeyCreator);
-        SwitchTo(GameState.Game);
-    }
-
-    void OnDailyChallengeClick()
-    {
-        if (_dailyChallenge.IsDailyChallengeTodayGameCompleted())
-        {
-            _popupsManager.Open<IDCPopupController>();
-            return;
-        }
-        _dataBucket.PutGameModeCreator<ICreateGameModeControllerCommand>(_dailyChallengeCreator);
         SwitchTo(GameState.Game);
     }
 

@@ -10,8 +10,7 @@ public sealed class LobbyView : BaseView, ILobbyView
 {
     bool _buttonsVisible, _isInited;
 
-    public event Action<LobbyButton>? ButtonClickEvent;
-    public event Action? DailyChallengeClickEvent;
+    public event Action<Func<GameState?>>? ButtonClickEvent;
     public event Action<JourneyClickDestination>? JourneyClickEvent;
 
     public JourneyPlayButtonView JourneyPlayButton { get; set; } = null!;
@@ -31,7 +30,6 @@ public sealed class LobbyView : BaseView, ILobbyView
         if (_isInited) return;
         _isInited = true;
         JourneyPlayButton.SetAction(() => JourneyClickEvent?.Invoke(JourneyClickDestination.Lobby));
-        DailyChallengeButton.SetAction(() => DailyChallengeClickEvent?.Invoke());
         Buttons.Fill(buttons);
     }
 
@@ -76,12 +74,13 @@ public sealed class LobbyView : BaseView, ILobbyView
 
     public void SetDailyChallengeData(PreviewData data)
     {
+        DailyChallengeButton.SetAction(() => ButtonClickEvent?.Invoke(data.Press));
         DailyChallengeButton.ToggleNew(data.New);
         DailyChallengeButton.ToggleVisibility(data.Unlocked);
         DailyChallengeButton.ToggleComplete(data.GameComplete);
     }
 
-    public void RefreshButtons() => Buttons.Refresh(button => ButtonClickEvent?.Invoke(button));
+    public void RefreshButtons() => Buttons.Refresh(button => ButtonClickEvent?.Invoke(button.Press));
 
     public void ToggleButtonsVisible(bool visible, Action? onComplete)
     {
