@@ -1,5 +1,6 @@
 using KestovarWords.Analytics;
 using KestovarWords.Challenges;
+using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Framework;
 using KestovarWords.Seasons;
@@ -29,6 +30,7 @@ public sealed class TopBarController : BaseController, ITopBarController
         ISeasonsController seasonsController,
         IShowLeaderboardCommand showLeaderboardCommand,
         IMessageBus messageBus,
+        IYieldSyncService syncService,
         IGetViewCommand getViewCommand)
     {
         (_popupsManager, _analyticsDispatcher, _inventory, _showLeaderboardCommand, _messageBus) =
@@ -40,10 +42,17 @@ public sealed class TopBarController : BaseController, ITopBarController
         Listen(() => _view.HomeClick += GoHome, () => _view.HomeClick -= GoHome);
         Listen(() => _view.BackClick += GoHome, () => _view.BackClick -= GoHome);
         Listen(() => _view.SettingsClick += OnSettingsClick, () => _view.SettingsClick -= OnSettingsClick);
+        Listen(() => syncService.Received += OnReceived, () => syncService.Received -= OnReceived);
         Listen(() => _view.LeaderboardClick += OnLeaderboardClick, () => _view.LeaderboardClick -= OnLeaderboardClick);
     }
 
     public void UpdateCoins() => _view.SetCoins(_inventory.Coins);
+
+    /// A purse that was damaged comes back from the server while the player looks at an empty one.
+    void OnReceived(GameSyncDTO records)
+    {
+        if (records.Find<PlayerInventoryDTO>() is not null) UpdateCoins();
+    }
 
     void GoHome() => _messageBus.Post(new HomeButtonClickMessage());
 
