@@ -1,5 +1,4 @@
 using KestovarWords.Challenges;
-using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Home;
 

@@ -1,5 +1,4 @@
 using KestovarWords.Data;
-using KestovarWords.Framework;
 
 namespace KestovarWords.Challenges;
 

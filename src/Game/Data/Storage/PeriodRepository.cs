@@ -1,5 +1,3 @@
-using KestovarWords.Framework;
-
 namespace KestovarWords.Data;
 
 /// A shared record that counts for a day, a week or a month. Who has once played with a clock that was ahead, even a year, needn't wait until then:

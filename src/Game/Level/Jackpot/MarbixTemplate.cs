@@ -1,4 +1,3 @@
-using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
