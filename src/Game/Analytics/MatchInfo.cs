@@ -12,13 +12,10 @@ public static class AnalyticsConstants
 }
 
 /// One level being played. Its identifier lasts through restarts until the player moves on.
-public sealed class MatchInfo(string gameMode, string season, string gameLabel, Guid guid, DateTime puzzleStartTime)
+public sealed class MatchInfo(string gameMode, string season, Guid guid, DateTime puzzleStartTime)
 {
-    readonly Dictionary<string, int> _puzzlesSolveAttempts = [];
-
     public string GameMode { get; } = gameMode;
     public string Season { get; } = season;
-    public string GameLabel { get; } = gameLabel;
     public Guid Guid { get; } = guid;
     public Guid LastSelectedWordId { get; private set; }
 
@@ -30,13 +27,5 @@ public sealed class MatchInfo(string gameMode, string season, string gameLabel, 
         if (newWordGuid == LastSelectedWordId) return;
         LastSelectedWordId = newWordGuid;
         PuzzleStartTime = SystemTime.Now;
-    }
-
-    public void UpdateIncorrectAttempts(string puzzleId) => _puzzlesSolveAttempts[puzzleId] = _puzzlesSolveAttempts.GetValueOrDefault(puzzleId) + 1;
-
-    public int GetPuzzleIncorrectAttempts(string puzzleId)
-    {
-        _puzzlesSolveAttempts.TryAdd(puzzleId, 0);
-        return _puzzlesSolveAttempts[puzzleId];
     }
 }

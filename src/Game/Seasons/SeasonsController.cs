@@ -60,8 +60,6 @@ public sealed class SeasonsController : ISeasonsController
     public int SeasonLevel => _progressRepository.LevelIndex;
     public int MasteryPoints => _progressRepository.MasteryPoints;
 
-    public bool IsSeasonLoaded(int seasonNumber) => _balance.Seasons.ContainsKey(seasonNumber);
-
     public SeasonProgress? GetSeasonProgress() => GetSeasonProgress(SeasonNumber);
 
     public SeasonProgress? GetSeasonProgress(int seasonNumber) =>

@@ -12,7 +12,6 @@ public interface IBaseLetterState
     /// The cell belongs to the selected word.
     bool Highlighted { get; }
 
-    bool Pulse { get; }
     bool Solved { get; }
 }
 
@@ -26,8 +25,6 @@ public abstract class BaseLetterController : BaseLetter<LetterData>, IController
     public bool Visible { get; private set; }
 
     public bool Highlighted { get; set; }
-
-    public bool Pulse { get; private set; }
 
     public bool Solved => Data is { Submitted: true };
 
@@ -58,13 +55,6 @@ public abstract class BaseLetterController : BaseLetter<LetterData>, IController
     {
         Visible = false;
         return ApplyState();
-    }
-
-    public async Task PlayPulse()
-    {
-        Pulse = true;
-        await ApplyState();
-        Pulse = false;
     }
 
     protected void OnClick() => ClickEvent?.Invoke(this);

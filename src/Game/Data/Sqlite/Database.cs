@@ -43,8 +43,6 @@ public static partial class Database
 
     public static bool IsBackupExist => File.Exists(DBBackupPath);
 
-    public static int QueueLength => Queue.Count;
-
     public static bool IsOpen => _connection is not null;
 
     /// Opens the database once, copied from the one that comes with the game when there is none, and brings it up to date.
@@ -116,8 +114,6 @@ public static partial class Database
         _readerQuery = command.CommandText;
         return _reader = rows.Task.GetAwaiter().GetResult();
     }
-
-    public static void FlushQueue() => SpinWait.SpinUntil(() => Queue.Count == 0);
 
     public static string GetDatabaseNameForLang(string lang) => $"database-{lang}";
 

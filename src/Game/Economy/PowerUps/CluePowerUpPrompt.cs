@@ -3,10 +3,7 @@ using KestovarWords.Data;
 namespace KestovarWords.Economy;
 
 /// Which power-up should offer itself, if any.
-public readonly record struct CluePowerUpPromptData(PowerUpTypeDTO? PowerUpToPrompt)
-{
-    public bool ShouldPromptPowerUp => PowerUpToPrompt is not null;
-}
+public readonly record struct CluePowerUpPromptData(PowerUpTypeDTO? PowerUpToPrompt);
 
 public interface ICluePowerUpPrompt
 {

@@ -5,10 +5,7 @@ namespace KestovarWords;
 /// An ordered list of steps, run one after another. It stops quietly when its token is cancelled or a step says so.
 public sealed class Flow(CancellationToken token, string? name = null, bool enableLogs = false)
 {
-    public sealed record Step(string Name, Func<Task>? Task, Action? Action)
-    {
-        public bool IsTask => Task is not null;
-    }
+    public sealed record Step(string Name, Func<Task>? Task, Action? Action);
 
     readonly List<Step> _steps = [];
 
@@ -25,8 +22,6 @@ public sealed class Flow(CancellationToken token, string? name = null, bool enab
         _steps.Add(new Step(name ?? NextName, null, action));
         return this;
     }
-
-    public Flow WithFlow(Flow flow, string? name = null) => WithTask(flow.Run, name);
 
     public async Task Run()
     {

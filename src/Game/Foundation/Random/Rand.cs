@@ -24,6 +24,4 @@ public static class Rand
     public static int Int() => Random.Next();
 
     public static float Float() => (float)Random.NextDouble();
-
-    public static bool Bool() => Random.NextDouble() >= 0.5;
 }

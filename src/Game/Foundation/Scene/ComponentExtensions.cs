@@ -23,8 +23,6 @@ public static class ComponentExtensions
         actionToPerform();
     }
 
-    public static void Deschedule(this Component component, Routine? routine) => component.StopRoutine(routine);
-
     public static IEnumerator OnFrameEnd(Action actionToPerform, int numFrames = 1)
     {
         for (var i = 0; i < numFrames; i++) yield return WaitEndOfFrame.Instance;

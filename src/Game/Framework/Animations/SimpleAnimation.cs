@@ -42,17 +42,9 @@ public class SimpleAnimationWithText : SimpleAnimation
 
     public AnimationClip? ShowClip { get; set; }
 
-    public AnimationClip? SkipClip { get; set; }
-
     public void PlayWithText(string text, Action? onComplete = null)
     {
         Text.Content = text;
         Play(ShowClip?.Name, onComplete);
-    }
-
-    public void PlaySkipWithText(string text, Action? onComplete = null)
-    {
-        Text.Content = text;
-        Play(SkipClip!.Name, onComplete);
     }
 }

@@ -60,8 +60,6 @@ public sealed class BuildSettings
     /// This game always plays against its production servers; testers' choices are stored and change nothing.
     public static EnvironmentType EnvironmentType => EnvironmentType.Production;
 
-    public static bool IsAnyEnvironmentActive => true;
-
     public static Environment? GetActiveEnvironment() => GetActiveEnvironment(EnvironmentType);
 
     public static Environment? GetActiveEnvironment(EnvironmentType type) => Instance.Environments.Find(environment => environment.Type == type);
@@ -69,9 +67,6 @@ public sealed class BuildSettings
     public static void SetActiveEnvironment(EnvironmentType type) => Preferences.SetInt(ActiveEnvironmentKey, (int)type);
 
     public static void ResetActiveEnvironment() => Preferences.Delete(ActiveEnvironmentKey);
-
-    public static void RemoveInactiveEnvironments() =>
-        Instance.Environments.RemoveAll(environment => (int)environment.Type != Preferences.GetInt(ActiveEnvironmentKey));
 
     static BuildSettings Load() => Resources.LoadText(BuildSettingsAssetName) is { } text ? GameJson.Read<BuildSettings>(text)! : new BuildSettings();
 }

@@ -26,10 +26,6 @@ public sealed class UIFlyingMetaRewardEffect : Component
 
     public AnimationClip ShowClip { get; set; } = null!;
 
-    public AnimationClip SkipClip { get; set; } = null!;
-
-    public bool IsEmitting => FlyingParticleSystem.ParticleCount > 0;
-
     /// The callback hears when the first particle arrives, and in how many seconds the others follow.
     public void Play(int startValue, int endValue, Action<float>? onFirstParticle)
     {
@@ -43,16 +39,6 @@ public sealed class UIFlyingMetaRewardEffect : Component
             .OnStart(static () => SoundManager.PlaySound("Home-Stage-City prize amount updates Opt2"));
         Fly().AvoidUnobserved();
     }
-
-    public void PlaySkip(int endValue, Action? onComplete)
-    {
-        Object.SetActive(true);
-        Text.Content = TextFormatter.Commas(endValue);
-        Animation.Play(SkipClip.Name);
-        Tweens.Wait(SkipClip.Length, onComplete, this);
-    }
-
-    public void PlayDisappearingSound() => SoundManager.PlaySound("OpponentsReady");
 
     /// What is still on its way isn't heard any more.
     public void Stop()

@@ -64,8 +64,6 @@ public sealed class SettingsAccountToggle : Component
 
     public Text RewardText { get; set; } = null!;
 
-    public void SetLabelText(string text) => TarvoButton.SetText(text);
-
     public void SetRewardText(string? text)
     {
         Reward.SetActive(!string.IsNullOrEmpty(text));

@@ -42,8 +42,6 @@ public readonly record struct SummaryAnimationsStarsData(int StarsCollected, int
 /// A row of rewards, with the stars that are still missing for them.
 public sealed record SummaryRewardsPanelData(IReadOnlyList<SummaryRewardItemData> Rewards, int StarsRequired = 0)
 {
-    public bool HasMoneyReward => GetMoneyReward() is not null;
-
     public bool HasPowerUpReward => Rewards.Any(reward => reward.RewardTypeDto == RewardTypeDTO.PowerUp);
 
     public SummaryRewardItemData? GetMoneyReward() => Rewards.FirstOrDefault(reward => reward.RewardTypeDto == RewardTypeDTO.Currency);

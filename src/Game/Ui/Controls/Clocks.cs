@@ -66,29 +66,20 @@ public enum ClockFormat
 /// Counts down in words or figures.
 public class SimpleClock : SimpleClockMechanism
 {
-    TimeSpan _currentlyDisplayedTime;
-
     public TarvoTextMesh TimeText { get; set; } = null!;
 
     public ClockFormat Format { get; set; }
 
     public void SetText(TimeSpan time)
     {
-        _currentlyDisplayedTime = time < TimeSpan.Zero ? TimeSpan.Zero : time;
+        time = time < TimeSpan.Zero ? TimeSpan.Zero : time;
         TimeText.Content = Format switch
         {
-            ClockFormat.ShortDuration => TextFormatter.ShortDuration(_currentlyDisplayedTime),
-            ClockFormat.LongDuration => TextFormatter.LongDuration(_currentlyDisplayedTime),
-            ClockFormat.ShortCharacterDuration => TextFormatter.ShortCharacterDuration(_currentlyDisplayedTime),
+            ClockFormat.ShortDuration => TextFormatter.ShortDuration(time),
+            ClockFormat.LongDuration => TextFormatter.LongDuration(time),
+            ClockFormat.ShortCharacterDuration => TextFormatter.ShortCharacterDuration(time),
             _ => TimeText.Content,
         };
-    }
-
-    /// Lets the shown time run to another one. A ticking clock goes its own way.
-    public void AnimateText(TimeSpan target, float seconds, Action? onComplete = null)
-    {
-        if (Ticking) return;
-        TweenHelper.TweenTimespan(Object, SetText, _currentlyDisplayedTime, target, seconds).OnComplete(onComplete);
     }
 
     protected override void OnTick(TimeSpan remaining) => SetText(remaining);

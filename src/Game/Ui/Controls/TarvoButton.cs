@@ -22,13 +22,7 @@ public enum DisabledStateType
     CanvasGroupAlpha,
 }
 
-public enum ToggleStateType
-{
-    None,
-    SpriteSwipe,
-}
-
-/// The button of every screen: it gives way when pressed, can look disabled or selected,
+/// The button of every screen: it gives way when pressed, can look disabled,
 /// and each click is logged, heard, and runs one action.
 public class TarvoButton : Button
 {
@@ -79,19 +73,6 @@ public class TarvoButton : Button
     public float DisabledAlpha { get; set; } = 0.5f;
     public AlphaGroup? CanvasGroup { get; set; }
 
-    public ToggleStateType SelectedState { get; set; }
-
-    public Sprite? NormalSprite { get; set; }
-    public Sprite? SelectedSprite { get; set; }
-    public Sprite? NormalIconSprite { get; set; }
-    public Sprite? SelectedIconSprite { get; set; }
-    public Color NormalIconColor { get; set; } = Color.White;
-    public Color SelectedIconColor { get; set; } = Dimmed;
-    public Color UnselectedTextColor { get; set; } = Color.White;
-    public Color SelectedTextColor { get; set; } = Dimmed;
-
-    public bool Selected { get; set; }
-
     /// The one action of a click. Views that must act only while the button is interactable listen to the base's own clicks.
     public void SetAction(Action? action) => _action = action;
 
@@ -106,8 +87,6 @@ public class TarvoButton : Button
     {
         if (Icon != null) Icon.Sprite = sprite;
     }
-
-    public void FillButtonGraphic() => ButtonGraphic ??= Get<Image>();
 
     /// Whether the button takes input, and whether it looks as if it did.
     public void SetEnable(bool functional, bool visual)
@@ -131,20 +110,6 @@ public class TarvoButton : Button
             foreach (var image in Object.GetAllInChildren<Image>())
                 image.Material = visual ? null : DisabledMaterial;
         if (DisabledState == DisabledStateType.CanvasGroupAlpha && CanvasGroup != null) CanvasGroup.Alpha = visual ? 1 : DisabledAlpha;
-    }
-
-    public void SetSelectedState(bool selected)
-    {
-        Selected = selected;
-        if (ButtonGraphic == null || SelectedState != ToggleStateType.SpriteSwipe) return;
-        TargetGraphic = ButtonGraphic;
-        SetSprite(selected ? SelectedSprite : NormalSprite);
-        if (Icon != null)
-        {
-            Icon.Sprite = (selected ? SelectedIconSprite : NormalIconSprite) ?? Icon.Sprite;
-            Icon.Color = selected ? SelectedIconColor : NormalIconColor;
-        }
-        if (Text != null) Text.Color = selected ? SelectedTextColor : UnselectedTextColor;
     }
 
     public override void OnPointerDown(PointerEvent pointer)

@@ -37,8 +37,6 @@ public class TarvoTextMesh : Text
 
     public FixedTextColor FixedColor { get; set; }
 
-    public string LocalizationId { get; set; } = "";
-
     public float GetFontSize() => Sizes[(int)FixedSize];
 
     /// Runs once at the start; after that a change of the classes needs another call.
@@ -47,9 +45,6 @@ public class TarvoTextMesh : Text
         if (FixedSize != FixedTextSize.Free) FontSize = MaxSize = GetFontSize();
         if (FixedColor != FixedTextColor.Free && ColorList is { } colors) Color = colors.Get(FixedColor.ToString());
     }
-
-    /// The game speaks one language.
-    public void UpdateLocalizedText() { }
 
     protected override void OnStart() => UpdateProperties();
 }

@@ -20,11 +20,6 @@ public sealed class TweenCollection : List<Tween>
         return this;
     }
 
-    public void AddDelay(float delay)
-    {
-        foreach (var tween in this) tween.Delay += delay;
-    }
-
     public TweenCollection SetEase(Ease ease)
     {
         foreach (var tween in this) tween.SetEase(ease);

@@ -22,9 +22,6 @@ public static class TweenHelper
         Tweens.Scale(target.Transform, maxScale, time / 2).SetEase(Ease.OutBack),
         Tweens.Scale(target.Transform, 1, time / 2).SetEase(Ease.OutBack).SetDelay(time / 2));
 
-    public static Tween TweenTimespan(SceneObject target, Action<TimeSpan> update, TimeSpan from, TimeSpan to, float time) =>
-        Tweens.Value(0, 1, time, value => update(from + new TimeSpan((long)((to - from).Ticks * (double)Math.Clamp(value, 0, 1)))), target);
-
     /// Shows whole numbers only, exact ones however large.
     public static Tween TweenCount(Text numberText, long start, long end, float time, Func<long, string>? formatter = null) =>
         Tweens.Start(numberText, time, () => at => numberText.Content = (formatter ?? TextFormatter.Commas)((long)(start + (end - start) * at)));

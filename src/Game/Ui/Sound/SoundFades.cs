@@ -23,13 +23,6 @@ sealed class SoundFades
     /// Ends the fade of a source at once.
     public void End(AudioSource source) => source.Volume = Take(source);
 
-    public void SetVolume(AudioSource source, float volume)
-    {
-        var running = _fades.FindIndex(fade => fade.Source == source);
-        if (running >= 0) _fades[running] = _fades[running] with { Volume = volume };
-        else source.Volume = volume;
-    }
-
     public void Advance(float seconds)
     {
         for (var i = _fades.Count - 1; i >= 0; i--)

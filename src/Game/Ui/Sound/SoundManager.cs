@@ -85,11 +85,6 @@ public sealed class SoundManager : Component
         live._musicPlayer.Play();
     }
 
-    public static void SetMusicVolume(float volume)
-    {
-        if (Live is { } live) live._fades.SetVolume(live._musicPlayer, volume);
-    }
-
     protected override void OnCreate()
     {
         if (Live is not null) return;

@@ -12,8 +12,6 @@ public abstract class TemplateInstantiatorBase : Component
 
     public Template? GetObjectToInstantiate() => TemplateToInstantiate ?? TemplateDictionary?.First;
 
-    public bool SupportsTemplate(string name) => TemplateDictionary?.Get(name) is not null;
-
     protected SceneObject Copy(Template? template) =>
         (template ?? GetObjectToInstantiate() ?? throw new InvalidOperationException($"{this} has no template to copy.")).Instantiate(Transform);
 
@@ -70,9 +68,6 @@ public class TemplateInstantiator : TemplateInstantiatorBase
         Destroy(InstantiatedObject);
         InstantiatedObject = null;
     }
-
-    /// Forgets the copy and lets it live.
-    public void ReleaseObject() => InstantiatedObject = null;
 
     protected virtual void Initialize<T>() where T : class { }
 

@@ -62,7 +62,6 @@ public abstract class BaseLetterView : BaseView, IBaseLetterView, IClickSpecific
         Animator.SetBool("Visible", state.Visible);
         Animator.SetBool("Highlighted", state.Highlighted);
         Animator.SetBool("Solved", state.Solved);
-        if (state.Pulse) Animator.SetTrigger("Pulse");
         while (Animator.ActiveAndEnabled && IsPlaying()) await Frames.Next();
     }
 

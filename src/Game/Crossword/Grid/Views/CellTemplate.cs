@@ -71,13 +71,6 @@ public abstract class CellTemplate : Template
 
         AnimateLight(animator.AddLayer("Light"), faces);
 
-        var pulse = animator.AddLayer("Pulse");
-        var rest = pulse.AddState("Rest");
-        var beat = pulse.AddState("Pulse", new AnimationClip("Pulse", 0.3f).Follow(
-            scale => body.LocalScale = new Vector3(scale, scale, 1), AnimationCurve.EaseInOut((0, 1), (0.15f, 1.08f), (0.3f, 1))));
-        rest.To(beat).On("Pulse");
-        beat.To(rest).AtEnd();
-
         // The level waits only for this: its sound comes as the shaking starts, and the next letter may come during it.
         animator.AddShot("Failed", new AnimationClip("Failed", Failed));
         animator.AddShot("Shake", new AnimationClip("Shake", Shake)
