@@ -31,10 +31,7 @@ public interface ISeasonsController
     BalanceSeasonLevelDTO GetPreviousLevel();
     void CompleteCurrentLevel();
     void ApplyMasteryPoints(int delta);
-    ThemeData GetThemeData();
     ThemeData GetPreviousThemeData();
-    PlayerSeasonProgressDTO GetProgressDTO();
-    void ResetProgress();
 }
 
 /// Knows which level comes next and moves the player along the seasons.
@@ -93,17 +90,7 @@ public sealed class SeasonsController : ISeasonsController
         MasteryPointsApplied?.Invoke(delta);
     }
 
-    public ThemeData GetThemeData() => new(TotalPlayerLevel, TotalPlayerLevel + 1);
-
     public ThemeData GetPreviousThemeData() => new(TotalPlayerLevel - 1, TotalPlayerLevel);
-
-    public PlayerSeasonProgressDTO GetProgressDTO() => _progressRepository.Record;
-
-    public void ResetProgress()
-    {
-        using var bridge = _progressRepository.GetUpdateBridge();
-        bridge.Data = new PlayerSeasonProgressDTO { SeasonNumber = 1 };
-    }
 
     void RiseChangedEvent()
     {

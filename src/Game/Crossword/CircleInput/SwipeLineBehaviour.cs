@@ -6,7 +6,6 @@ namespace KestovarWords.Crossword.CircleInput;
 public interface ISwipeLineBehaviour
 {
     Vector3 StartPoint { get; }
-    Vector3 EndPoint { get; }
     void SetDirection(Vector3 from, Vector3 to);
     void SetState(bool visible);
     void SetColor(Color color);
@@ -18,8 +17,6 @@ public sealed class SwipeLineBehaviour : Component, ISwipeLineBehaviour
     LineRenderer _line = null!;
 
     public Vector3 StartPoint => _line.GetPoint(0);
-
-    public Vector3 EndPoint => _line.GetPoint(1);
 
     public void SetDirection(Vector3 from, Vector3 to) => _line.SetPoints(from, to);
 

@@ -19,7 +19,6 @@ public sealed class KeyboardButton : Component
 
     public Text Label { get; set; } = null!;
     public PointerTrigger Trigger { get; set; } = null!;
-    public Image Image { get; set; } = null!;
 
     /// The part that sinks and springs back.
     public Transform Cap { get; set; } = null!;
@@ -65,8 +64,6 @@ public sealed class KeyboardButton : Component
             if (_isDragging || !PointerInput.IsPressed) DragOff();
         };
     }
-
-    public void SetThemeSprite(Sprite sprite) => Image.Sprite = sprite;
 
     /// A key of the desktop's keyboard presses this one, which stays down until it is let go. Whoever strikes it takes its letter.
     public void Strike()

@@ -13,7 +13,6 @@ public interface IKeyboardInputView : IView
     void EnableInput(bool enabled);
     Task Show();
     Task Hide();
-    void SetKeyboardTheme(KeyboardThemeData theme);
 }
 
 /// The keys under a level, pressed with the pointer or by the same keys of the desktop's keyboard.
@@ -83,12 +82,6 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
         _isOpen = enabled;
         foreach (var button in LetterButtons) button.Interactable = enabled;
         TweenHelper.ShowInteractable(Group, enabled);
-    }
-
-    public void SetKeyboardTheme(KeyboardThemeData theme)
-    {
-        Tooltip.SetThemeSprite(theme.KeyboardTooltipSprite);
-        foreach (var button in LetterButtons) button.SetThemeSprite(theme.KeyboardButtonSprite);
     }
 
     /// False if another fade took over: a panel that is wanted again must not vanish.

@@ -52,7 +52,7 @@ public sealed class KeyboardTemplate : Template
             .With<KeyboardButton>(key =>
             {
                 key.Trigger = key.Get<PointerTrigger>()!;
-                (key.Label, key.Image) = (label.Get<Text>()!, face.Get<Image>()!);
+                key.Label = label.Get<Text>()!;
                 (key.Cap, key.RestingFace, key.PressedFace) = (cap.Transform, resting, pressed);
             });
     }
@@ -62,11 +62,7 @@ public sealed class KeyboardTemplate : Template
     {
         var bubble = Part("key-bubble", text: "", called: "Bubble").Fill(left: -31, top: -206, right: -31, bottom: 196);
         return Group("Tooltip", bubble).Sized(126, 166)
-            .With<TooltipView>(view =>
-            {
-                view.Letter = Child(bubble, "Label").Get<Text>()!;
-                view.Background = Child(bubble, "key-bubble").Get<Image>()!;
-            })
+            .With<TooltipView>(view => view.Letter = Child(bubble, "Label").Get<Text>()!)
             .Hidden();
     }
 

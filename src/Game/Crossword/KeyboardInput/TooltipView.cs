@@ -13,7 +13,6 @@ public interface ITooltipView
 public sealed class TooltipView : Component, ITooltipView
 {
     public Text Letter { get; set; } = null!;
-    public Image Background { get; set; } = null!;
 
     public void Show(Vector3 position, char letter)
     {
@@ -25,6 +24,4 @@ public sealed class TooltipView : Component, ITooltipView
     public void Hide() => Object.SetActive(false);
 
     public void SetWidth(float width) => LayoutRect!.SetWidth(width);
-
-    public void SetThemeSprite(Sprite sprite) => Background.Sprite = sprite;
 }

@@ -21,7 +21,6 @@ public interface IPowerUpsController : IController
 
     void SetState(IReadOnlyDictionary<PowerUpTypeDTO, IPowerUp> powerUps);
     void EnableInput(bool enabled);
-    void AnimatePowerUpPrompt(PowerUpTypeDTO type, bool loop);
 
     /// Where the letters of a power-up take off.
     Transform? GetPowerUpButtonTransform(PowerUpTypeDTO type);

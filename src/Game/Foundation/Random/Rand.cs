@@ -16,12 +16,4 @@ public static class Rand
     public static Random SetSeed(int seed) => new(_currentSeed = seed);
 
     public static int GetRandomSeed() => (int)(DateTime.Now.Ticks & 0xFFFF);
-
-    public static int Int(int min, int max) => Random.Next(min, max);
-
-    public static int Int(int max) => Random.Next(max);
-
-    public static int Int() => Random.Next();
-
-    public static float Float() => (float)Random.NextDouble();
 }

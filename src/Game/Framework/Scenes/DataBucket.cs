@@ -12,9 +12,6 @@ public interface IDataBucket
 
     /// Takes what was put as exactly this type.
     bool TryTake<T>(out T? value, string tag = "");
-
-    /// Finds, and leaves, the first waiting value that is a T.
-    bool TryTakeAnyOf<T>(out T? value);
 }
 
 public sealed class DataBucket : IDataBucket
@@ -51,15 +48,6 @@ public sealed class DataBucket : IDataBucket
             var found = _storage.Remove(Key<T>(tag), out var stored);
             value = found ? (T?)stored : default;
             return found;
-        }
-    }
-
-    public bool TryTakeAnyOf<T>(out T? value)
-    {
-        lock (_syncObject)
-        {
-            value = _storage.Values.OfType<T>().FirstOrDefault();
-            return value is not null;
         }
     }
 

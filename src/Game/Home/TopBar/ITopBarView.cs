@@ -25,7 +25,6 @@ public interface ITopBarView : IView
 
     bool InputEnabled { get; }
     void Initialize(IPlayerInventory inventory);
-    void AnimateCurrencyDeduction(Change<long> change);
     void ToggleShopIconButton(bool on);
     void SetCoins(long value);
     void SetMetaRating(int value);

@@ -8,8 +8,6 @@ namespace KestovarWords.Home;
 
 public sealed class TopBarView : BaseView, ITopBarView
 {
-    const float AlarmSeconds = 0.25f;
-
     /// Room on both sides of the title on its sign, and the widest sign that hangs between the screen's margins.
     const float SignMargin = 60, WidestSign = 1344;
 
@@ -90,15 +88,6 @@ public sealed class TopBarView : BaseView, ITopBarView
     }
 
     public Task SetMetaRatingAnimatedAsync(int value, CancellationToken cancel, float duration = 0) => Points.CountUpAsync(value, duration, cancel);
-
-    public void AnimateCurrencyDeduction(Change<long> change)
-    {
-        Coins.Set(change.OldValue);
-        Coins.CountTo(change.NewValue);
-        var (calm, alarmed) = (Looks.Token("Cream"), Color.FromHex("#FF6B5E"));
-        Tweens.Color(calm, alarmed, AlarmSeconds, color => CoinText.Color = color, CoinText);
-        Tweens.Color(alarmed, calm, AlarmSeconds, color => CoinText.Color = color, CoinText).SetDelay(AlarmSeconds);
-    }
 
     /// A title leaves together with its screen.
     public void ToggleTopBarContentVisible(bool on)

@@ -18,7 +18,6 @@ public interface IContactUsView : IView
     event Action? CloseClickEvent;
 
     void SetCategories(IReadOnlyList<string> categories);
-    int GetSelectedDropdownIndex();
 }
 
 /// Lets the player write to the support. What is written stays until it has arrived.
@@ -99,8 +98,6 @@ public sealed partial class ContactUsView : PopupView, IContactUsView
     public IReadOnlyList<TarvoButton> CloseButtons { get; set; } = [];
 
     public void SetCategories(IReadOnlyList<string> categories) => Categories.SetOptions(categories);
-
-    public int GetSelectedDropdownIndex() => Categories.Value;
 
     protected override void OnCreate()
     {

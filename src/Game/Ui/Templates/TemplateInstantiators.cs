@@ -44,7 +44,7 @@ public class TemplateInstantiator : TemplateInstantiatorBase
         return copy;
     }
 
-    /// The copy that exists, or a new one. Nothing if the component makes its copy itself: then ask for it with GetInstantiated.
+    /// The copy that exists, or a new one. Nothing if the component makes its copy itself: then it is the InstantiatedObject.
     public T? Instantiate<T>(Template? template = null) where T : class
     {
         if (AutoInstantiate) return null;
@@ -58,9 +58,6 @@ public class TemplateInstantiator : TemplateInstantiatorBase
 
     public T? InstantiateByDictionary<T>(string reference) where T : class =>
         TemplateDictionary?.Get(reference) is { } template ? Instantiate<T>(template) : null;
-
-    /// What the copy is made of.
-    public T? GetInstantiated<T>() where T : class => ComponentOf<T>(InstantiatedObject);
 
     public void DestroyObject()
     {

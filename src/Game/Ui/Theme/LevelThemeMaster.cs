@@ -6,14 +6,11 @@ public interface ILevelThemeMaster
 {
     Color GetThemeColor(LevelThemeColor color);
     void LoadFromDefinition(LevelThemeDefinition? definition);
-    LevelThemeDefinition SaveToDefinition(LevelThemeDefinition? definition);
 
     /// Blends what the screens show between two themes, found by name.
     void AnimateFromToDefinition(string fromName, string toName, float delay, float time);
 
-    void SetRandomTheme();
     void SetThemeBySeasonNumber(int season);
-    KeyboardThemeData? GetKeyboardThemeDataBySeasonNumber(int season);
 
     /// Lets all that is shown glide into a season's colours. Who asks for one gets the new one at once.
     void BlendToSeason(int season, float seconds);
@@ -40,8 +37,6 @@ public sealed class LevelThemeMaster : Component, ILevelThemeMaster
     /// The season themes are the first ones.
     public IReadOnlyList<LevelThemeDefinition> Themes { get; set; } = [];
 
-    public IReadOnlyList<KeyboardThemeData> KeyboardThemes { get; set; } = [];
-
     public int FirstSeason { get; set; } = 1;
 
     protected override void OnCreate() => SetThemeBySeasonNumber(FirstSeason);
@@ -56,14 +51,6 @@ public sealed class LevelThemeMaster : Component, ILevelThemeMaster
         UpdateTheme();
     }
 
-    public LevelThemeDefinition SaveToDefinition(LevelThemeDefinition? definition)
-    {
-        _active = definition ?? _active;
-        for (var i = 0; i < _working.Length; i++) _active.SetColor((LevelThemeColor)i, _working[i]);
-        UpdateTheme();
-        return _active;
-    }
-
     public void AnimateFromToDefinition(string fromName, string toName, float delay, float time)
     {
         if (GetThemeByName(fromName) is { } from && GetThemeByName(toName) is { } to) AnimateFromToDefinition(from, to, delay, time);
@@ -74,8 +61,6 @@ public sealed class LevelThemeMaster : Component, ILevelThemeMaster
         LerpTheme(from, to, 0);
         Tweens.Value(0, 1, time, at => LerpTheme(from, to, at), this).SetDelay(delay);
     }
-
-    public void SetRandomTheme() => SetTheme(Random.Shared.Next(Themes.Count));
 
     public void SetThemeBySeasonNumber(int season) => SetTheme((season - 1) % SeasonThemes);
 
@@ -96,9 +81,6 @@ public sealed class LevelThemeMaster : Component, ILevelThemeMaster
     public LevelThemeDefinition GetTheme(int index) => index >= 0 && index < Themes.Count ? Themes[index] : Themes[0];
 
     public LevelThemeDefinition? GetThemeByName(string name) => Themes.FirstOrDefault(theme => theme.Name == "LevelTheme_" + name);
-
-    public KeyboardThemeData? GetKeyboardThemeDataBySeasonNumber(int season) =>
-        KeyboardThemes.Count > 0 ? KeyboardThemes[Math.Max(0, season) % KeyboardThemes.Count] : null;
 
     public void LerpTheme(LevelThemeDefinition from, LevelThemeDefinition to, float at)
     {

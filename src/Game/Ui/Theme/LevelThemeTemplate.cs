@@ -10,12 +10,7 @@ public sealed class LevelThemeTemplate : Template
     public int Season { get; init; } = 1;
 
     protected override SceneObject Build() => Group("LevelTheme")
-        .With<LevelThemeMaster>(master =>
-        {
-            (master.Themes, master.FirstSeason) = (Looks.ReadThemes(), Season);
-            // The keys' pictures take their colour from the theme, so one set serves all seasons.
-            master.KeyboardThemes = [new KeyboardThemeData(SpriteLibrary.Get("key-face"), SpriteLibrary.Get("key-bubble"))];
-        })
+        .With<LevelThemeMaster>(master => (master.Themes, master.FirstSeason) = (Looks.ReadThemes(), Season))
         .With<ThemeMasterInstaller>();
 }
 
