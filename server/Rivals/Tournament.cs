@@ -127,7 +127,8 @@ sealed class Tournament(ServerFile file, Players players, Balance balance, TimeP
     /// No week ends later than the one that runs, but for a clock that was ahead.
     Week? Find(Player player)
     {
-        var week = file.Read(static row => JsonSerializer.Deserialize(row.GetString(0), Wire.Default.Week)!, "SELECT json FROM week WHERE player = ?1", player.Id).FirstOrDefault();
+        var week = file.Read(static row => JsonSerializer.Deserialize(row.GetString(0), Wire.Default.Week)!,
+            "SELECT json FROM week WHERE player = ?1", player.Id).FirstOrDefault();
         var runs = Week.EndAfter(Now);
         return week?.Ends > runs ? Keep(player, week with { Ends = runs }) : week;
     }

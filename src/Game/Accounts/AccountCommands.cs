@@ -18,7 +18,8 @@ public sealed class LoginExternalNetworkCommand(LoginExternalRequestModel reques
     : LoginCommand<LoginExternalRequestModel>(Url.Authorization.LoginExternal, requestModel);
 
 /// Ends the session, so that the player can go on at another device at once.
-public sealed class LogoutGuestNetworkCommand() : PostCommand<LogoutGuestRequestModel, LogoutGuestResponseModel>(Url.Authorization.LogoutGuest, new LogoutGuestRequestModel());
+public sealed class LogoutGuestNetworkCommand()
+    : PostCommand<LogoutGuestRequestModel, LogoutGuestResponseModel>(Url.Authorization.LogoutGuest, new LogoutGuestRequestModel());
 
 public sealed class LogoutExternalNetworkCommand(LogoutExternalRequestModel requestModel)
     : PostCommand<LogoutExternalRequestModel, LogoutExternalResponseModel>(Url.Authorization.LogoutExternal, requestModel);

@@ -38,8 +38,10 @@ public sealed class PlayerIdentity(
         using var bridge = user.GetUpdateBridge();
         var data = bridge.Data;
         if (data.AuthorizationToken is { } token)
-            regions.AddRegion(
-                new RegionAuthorizationDTO { ServerRegion = (ServerRegionType)data.ServerRegionIndex, PlayerId = int.Parse(data.Id), AuthorizationToken = token }, overwrite: true);
+        {
+            var (region, player) = ((ServerRegionType)data.ServerRegionIndex, int.Parse(data.Id));
+            regions.AddRegion(new RegionAuthorizationDTO { ServerRegion = region, PlayerId = player, AuthorizationToken = token }, overwrite: true);
+        }
         (data.Id, data.AuthorizationToken, data.ServerRegionIndex) = (NobodyYet, null, (int)ServerRegionType.Unknown);
     }
 

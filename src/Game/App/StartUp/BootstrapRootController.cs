@@ -71,7 +71,8 @@ public sealed class BootstrapRootController(
         var reply = await AuthenticateShowingSpeedAsync(login);
         if (reply.AuthorizationResult == AuthorizationResultType.SessionActiveFromOtherDevice)
         {
-            if (!await popupsManager.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.AlreadyPlayingModalSetup).AsOverlay().AsUnasked().WaitForResult())
+            var question = popupsManager.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.AlreadyPlayingModalSetup);
+            if (!await question.AsOverlay().AsUnasked().WaitForResult())
             {
                 Application.Quit();
                 return;

@@ -167,7 +167,8 @@ public sealed class MasteryChallengeViewController : BaseControllerWithResult<Ga
         {
             var hasPrize = PlaceLook.HasPrize(place);
             var message = new NotificationViewData(hasPrize ? ViewTemplate.TopChallengeResult : ViewTemplate.CommonChallengeResult, place);
-            var wantsPrize = await _services.Popups.OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(message).AsOverlay().AsUnasked().WaitForResult();
+            var popup = _services.Popups.OpenWithResult<IMasteryNotificationPopupController, bool, NotificationViewData>(message);
+            var wantsPrize = await popup.AsOverlay().AsUnasked().WaitForResult();
             if (!hasPrize) Mastery.MarkTournamentRewardClaimed();
             else if (wantsPrize && !IsControllerDead)
             {

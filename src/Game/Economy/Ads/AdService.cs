@@ -17,7 +17,7 @@ public enum AdPlacementName
     RewardedDoubleReward = 5,
 }
 
-/// One ad unit of the _network.
+/// One ad unit of the network.
 public readonly record struct AdTypeInfo(AdType Type, string Id, string Provider);
 
 /// How a full-screen ad has ended. Only `Rewarded` earns anything.

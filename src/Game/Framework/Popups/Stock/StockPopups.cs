@@ -22,7 +22,8 @@ public static class StockPopups
 
     static SceneObject BuildConfirmation()
     {
-        var (no, yes, single, close) = (Answer("button-quiet", "No", -1), Answer("button-lamp", "Yes", 1), Answer("button-lamp", "OK", 0, 700).With<PressedByKeys>(), CloseButton());
+        var (no, yes, close) = (Answer("button-quiet", "No", -1), Answer("button-lamp", "Yes", 1), CloseButton());
+        var single = Answer("button-lamp", "OK", 0, 700).With<PressedByKeys>();
         var large = LargeAnswer("OK").With<PressedByKeys>().Hidden();
         var paper = Paper(true, close, no, yes, single, large);
         return Group("Confirmation", paper.Object).With<ConfirmationPopupView>(view =>
