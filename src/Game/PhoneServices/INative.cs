@@ -1,5 +1,3 @@
-using KestovarWords.Framework;
-
 namespace KestovarWords.PhoneServices;
 
 /// Facts about the device, as it tells them itself.
@@ -26,15 +24,4 @@ public interface INative
 
     /// Asks for the advertising identifier. Where the player doesn't allow it there is no answer.
     void FetchAsyncIndentifiersIfNecessary(Action<IReadOnlyDictionary<string, string>>? callback = null);
-}
-
-/// The device that runs the game, and how it introduces itself to others.
-public sealed class Device(INative native, IApplicationSupport application)
-{
-    public INative Native => native;
-
-    public string UserAgent { get; } =
-        $"{application.ProductName}/{application.Version} (Model: {native.DeviceMachineType}; System: {native.SystemName}; Locale: {native.LocaleIdentifier}; "
-        + $"TimeOffset: {native.LocaleTimeGMTOffsetString} ({native.LocaleTimeZone}); "
-        + $"Platform: {native.Platform}/{native.Manufacturer}/{native.DeviceMachineType}; Jailbroken: {native.JailBroken})";
 }

@@ -11,7 +11,6 @@ public sealed class SignInInstaller : IInstaller
         container.Bind<AppServicesInit>().Single();
         container.Bind<IAppServicesAuthProvider, AppServicesAuthProvider>().Single();
         container.Bind<IRemoteConfigController, RemoteConfigController>().Single();
-        container.Bind<Device>().Single();
         container.Bind<PlayerIdentity>();
         container.Bind<ServerLogin>();
         container.Bind<ISocialConnectUserRepository, SocialConnectUserRepository>().Single();
