@@ -1,5 +1,4 @@
 using KestovarWords.Analytics;
-using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;

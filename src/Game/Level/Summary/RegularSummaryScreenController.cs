@@ -1,5 +1,4 @@
 using KestovarWords.Analytics;
-using KestovarWords.Economy;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 
