@@ -1,4 +1,3 @@
-using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Framework;
@@ -44,8 +43,7 @@ public sealed class ExternalLoginController(
     IUserDataRepository userData,
     IPayFirstAccountCommand payFirstAccount,
     IYieldSyncService yieldSyncService,
-    IShowMoneyRewardAnimationCommand showMoneyRewardAnimation,
-    IAnalyticsDispatcher analyticsDispatcher) : BaseController, IExternalLoginController
+    IShowMoneyRewardAnimationCommand showMoneyRewardAnimation) : BaseController, IExternalLoginController
 {
     public bool IsFacebookConnected => GetAccountConnectionState(ExternalAccountType.Facebook);
 
@@ -68,7 +66,6 @@ public sealed class ExternalLoginController(
         {
             choice = await whichProgress.AskAsync(reply.GameData, canClose: true).WithFastCancellationSafe(DisposeToken);
             if (IsControllerDead) return ConnectResult.None;
-            analyticsDispatcher.LogConflictPopupEvent(choice);
             reply = choice == ExternalAccountResolveType.None ? null : await serverLogin.ConnectAsync(login, choice).WithFastCancellationSafe(DisposeToken);
             if (IsControllerDead) return ConnectResult.None;
         }

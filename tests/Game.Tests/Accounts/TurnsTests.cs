@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using KestovarWords.Accounts;
+using KestovarWords.Analytics;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
@@ -198,7 +199,7 @@ public sealed class TurnsTests : IDisposable
             if (end == End.PlayedAlone) return (Win(), false);
             var login = ResultOf(new ServerLogin(identity, user, new RemoteConfigController(new AppServices()), calls)
                 .LogInAsync(new LoginData(Accounts.UserData.Empty, LoginType.Guest), LoginSessionResolveType.KillOldSession, null)).Response!;
-            var check = new ProgressConflictCheck(user, progress, purse, commonGround, sync, command, new WhichProgress(progress, purse, commonGround, this));
+            var check = new ProgressConflictCheck(user, progress, purse, commonGround, sync, command, new WhichProgress(progress, purse, commonGround, this, Bystander.Of<IAnalyticsDispatcher>()));
             var data = ResultOf(check.ResolveAsync(login.GameData, default))!;
             if (end == End.KilledAtOnce) return (user.IsProgressMerge ? WonIn(data) : Won(), _isAsked);
             sync.Take(data);
