@@ -24,8 +24,9 @@ public sealed class Desk : IDisposable
         // Without "-noreset" it throws everybody out when its last guest leaves: the hand would take the window manager with it.
         _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp", "-noreset");
         SetVariable("DISPLAY", ":" + _screen.StandardOutput.ReadLine());
-        // Nobody listens, and the system's sound may be half installed and complain.
+        // Nobody listens, and the system's sound may be half installed and complain; so does its drawing where the home is read-only.
         SetVariable("SDL_AUDIO_DRIVER", "dummy");
+        SetVariable("MESA_SHADER_CACHE_DISABLE", "true");
         _windows = Start("openbox");
         // It moves what it finds when it comes, under the hand that is using it.
         while (Hand("get_num_desktops") is "" or "0")
