@@ -13,7 +13,7 @@ namespace KestovarWords.App;
 /// Runs the game's own scene: decides how the player enters letters, and plays.
 public sealed class GameRootController : BaseController, ISceneRootController
 {
-    /// Players learn the circle after two levels on the keyboard.
+    /// Newcomers begin with the keyboard and keep it; whoever has come this far without a choice gets the circle.
     const int FirstLevelWithCircle = 2;
 
     readonly ICreateControllerCommand _createControllerCommand;
