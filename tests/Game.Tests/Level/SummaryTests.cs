@@ -69,8 +69,10 @@ public class SummaryTests : GameTest
         }
     }
 
-    [Fact]
-    public void The_finished_summary_of_the_day_can_be_read_as_long_as_one_likes()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_summary_of_the_day_can_be_read_as_long_as_one_likes_also_by_who_skips_its_telling(bool skips)
     {
         var summary = SceneObject.FindFirst<SummaryView>(includeInactive: true)!;
         summary.SkipButtonClickEvent += summary.SkipAnimation;
@@ -78,9 +80,12 @@ public class SummaryTests : GameTest
         summary.SetData(new SummaryAnimationsData { MetaData = new(0, 12) });
         summary.Show(null);
         var play = summary.PlayDailyChallengeAnimationAsync(static _ => { }, static _ => { });
+        if (skips) _player.Click(default);
         _player.Wait(() => play.IsCompleted);
         _player.Click(default);
         Step(15, Frame);
         Assert.Equal(1, summary.Animations.Results.Alpha);
+        Assert.True(summary.Animations.StarsAnimation.Object.Active);
+        Assert.Equal("12", summary.Animations.MetaRewardEffect.Text.Content);
     }
 }

@@ -40,6 +40,14 @@ public sealed class UIFlyingMetaRewardEffect : Component
         Fly().AvoidUnobserved();
     }
 
+    /// The points alone: they have already arrived.
+    public void ShowArrived(int points)
+    {
+        Text.Content = TextFormatter.Commas(points);
+        Object.SetActive(true);
+        Animation.Play(ShowClip.Name);
+    }
+
     /// What is still on its way isn't heard any more.
     public void Stop()
     {

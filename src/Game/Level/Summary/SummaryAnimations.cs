@@ -115,6 +115,7 @@ public sealed class SummaryAnimations : Component
         if (data.RewardsData is { Rewards.Count: > 0 } rewards) await ShowEarnedRewardsAsync(rewards, updateMoney);
         await ShowPointsAndSpeedAsync(data, updateMetaRating);
         if (data.NextRewardsData is { } next) await ShowNextRewardsAsync(next);
+        if (IsSkipping) ShowDayAtOnce(data);
     }
 
     public void Skip()
@@ -213,9 +214,21 @@ public sealed class SummaryAnimations : Component
         await Watch(done =>
         {
             SoundManager.PlaySound(Sounds.LetterSelected[^1]);
-            SpeedAnimation.PlayWithText(data.SpeedPassType.ToString().ToUpperInvariant(), done);
+            SpeedAnimation.PlayWithText(data.SpeedText, done);
         });
         await points;
+    }
+
+    /// Nothing follows the day's result by itself, so whoever skips its telling reads it all the same.
+    void ShowDayAtOnce(SummaryAnimationsData data)
+    {
+        Tweens.Cancel(Results);
+        ClearResults();
+        Results.Alpha = 1;
+        TitleAnimation.PlayWithText(TextSet.ChallengeCompleted);
+        StarsAnimation.PlayShow(data.StarsData.StarsCollected, data.StarsData.TotalStars);
+        SpeedAnimation.PlayWithText(data.SpeedText);
+        MetaRewardEffect.ShowArrived(data.MetaData.ToMeta);
     }
 
     async Task ShowEarnedRewardsAsync(SummaryRewardsPanelData rewards, Action<float> updateMoney)

@@ -18,6 +18,8 @@ public sealed record SummaryAnimationsData
 
     public PassType SpeedPassType { get; init; }
 
+    public string SpeedText => SpeedPassType.ToString().ToUpperInvariant();
+
     public SummaryAnimationsMoneyData MoneyData { get; init; }
 
     public SummaryAnimationsMetaData MetaData { get; init; }
