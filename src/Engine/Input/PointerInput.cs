@@ -15,6 +15,9 @@ public enum PointerAction
 /// so a quick tap is a tap and a fast swipe touches every letter on its way.
 public static class PointerInput
 {
+    /// Canvas units: fingers never hit quite the same spot.
+    const float SamePlace = 100;
+
     static readonly Queue<(PointerAction Action, Vector2 Value)> Reported = new();
     static readonly PointerEvent Event = new();
     static readonly List<Layered> Hits = [];
@@ -42,8 +45,8 @@ public static class PointerInput
 
     public static int TouchCount => IsPressed ? 1 : 0;
 
-    /// When the last press came, in game time.
-    public static double PressedAt { get; private set; } = double.NegativeInfinity;
+    /// When somebody last pressed where the press before had been, in game time: so do those who click on without looking.
+    public static double ClickedOnAt { get; private set; } = double.NegativeInfinity;
 
     /// Frontmost object under the pointer.
     public static SceneObject? Hit => Event.Hit;
@@ -111,7 +114,7 @@ public static class PointerInput
         _entered = [];
         (Event.Hit, Event.Pressed, Event.Dragged, Event.Dragging) = (null, null, null, false);
         (_enabled, _inside, _clickPossible, IsPressed) = (true, false, false, false);
-        PressedAt = double.NegativeInfinity;
+        ClickedOnAt = double.NegativeInfinity;
         PressedOn = null;
     }
 
@@ -171,7 +174,7 @@ public static class PointerInput
     static void Press()
     {
         IsPressed = true;
-        PressedAt = Time.Now;
+        if (Vector2.Distance(Event.Position, Event.PressPosition) < SamePlace * Screen.Scale) ClickedOnAt = Time.Now;
         EnterWhatIsHit();
         PressedOn?.Invoke(Event.Hit);
         BeginPress(Event.Hit);

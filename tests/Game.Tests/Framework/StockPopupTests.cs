@@ -77,6 +77,18 @@ public class StockPopupTests : PointerTest
     }
 
     [Fact]
+    public void Who_aims_at_an_answer_too_early_only_has_to_press_again()
+    {
+        var result = _popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Sure?", "Really?"))
+            .AsUnasked().WaitForResult();
+        Step(8);
+        Press("Yes");
+        Assert.False(result.IsCompleted);
+        Press("Yes");
+        Assert.True(ResultOf(result));
+    }
+
+    [Fact]
     public void A_statement_has_one_answer()
     {
         var popup = _popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.SessionKilledModalSetup);

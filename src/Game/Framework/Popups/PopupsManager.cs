@@ -104,8 +104,8 @@ public sealed class PopupsManager(
             DimBelowTopmost();
             var appeared = Time.Now;
             await context.OpenAsync();
-            // Whoever presses sooner was still playing, and begins to read after that.
-            if (context.IsUnasked) await Frames.Until(() => Time.Now >= Math.Max(appeared, PointerInput.PressedAt) + ReadingSeconds);
+            // Whoever clicks on was still playing, and begins to read after that.
+            if (context.IsUnasked) await Frames.Until(() => Time.Now >= Math.Max(appeared, PointerInput.ClickedOnAt) + ReadingSeconds);
         }
         catch
         {
