@@ -54,13 +54,7 @@ public class AccountTests : OnlineTest
         // As after a kill behind the last word: the server never hears of it from here.
         using (var progress = Seasons.GetUpdateBridge()) progress.Data.TotalLevelsCompleted += levels;
         using (var purse = Purse.GetUpdateBridge()) purse.Data.Coins += coins;
-        if (isPlayedElsewhere)
-        {
-            (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
-            Wait(_other.LoginAsync(endsOtherGame: true));
-            Wait(_other.SyncAsync(new() { ["PlayerInventory"] = new JsonObject { ["Coins"] = Elsewhere } }));
-            Wait(_other.CallAsync("Authorization/LogoutGuest"));
-        }
+        if (isPlayedElsewhere) GoOnElsewhere(() => _other.SyncAsync(new() { ["PlayerInventory"] = new JsonObject { ["Coins"] = Elsewhere } }));
 
         Open();
         if (isAsked)
@@ -84,13 +78,7 @@ public class AccountTests : OnlineTest
         using (var progress = Seasons.GetUpdateBridge()) progress.Data.TotalLevelsCompleted++;
         var lost = SyncService.SyncAsync(default);
         Until(() => lost.IsCompleted);
-        if (isPlayedElsewhere)
-        {
-            (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
-            Wait(_other.LoginAsync(endsOtherGame: true));
-            Wait(_other.PlayAsync(LevelsElsewhere, season: 5));
-            Wait(_other.CallAsync("Authorization/LogoutGuest"));
-        }
+        if (isPlayedElsewhere) GoOnElsewhere(() => _other.PlayAsync(LevelsElsewhere, season: 5));
         else
         {
             using var progress = Seasons.GetUpdateBridge();
@@ -121,16 +109,35 @@ public class AccountTests : OnlineTest
         OpenLobby();
         Until(() => IsAllSent);
         using (var purse = Purse.GetUpdateBridge()) purse.Data.Coins += 50;
-        (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
-        Wait(_other.LoginAsync(endsOtherGame: true));
-        Wait(_other.SyncAsync(new() { ["PlayerInventory"] = new JsonObject { ["Coins"] = Elsewhere } }));
-        Wait(_other.CallAsync("Authorization/LogoutGuest"));
+        GoOnElsewhere(() => _other.SyncAsync(new() { ["PlayerInventory"] = new JsonObject { ["Coins"] = Elsewhere } }));
 
         Open();
         See(TextSet.ProgressConflictDescription);
         Loop.Quit();
         Wait(_other.LoginAsync());
         Assert.Equal(Elsewhere, (int)Wait(_other.SyncAsync(new() { ["PlayerInventory"] = null }))["PlayerInventory"]!["Coins"]!);
+    }
+
+    /// Or it would be paid on whichever device takes this progress next.
+    [Fact]
+    public void A_wager_is_given_up_with_the_progress_that_has_staked_it()
+    {
+        const string Slot = "FinalKestovarWagerProgress";
+        OpenLobby();
+        Until(() => IsAllSent);
+        using (var purse = Purse.GetUpdateBridge()) purse.Data.Coins += 50;
+        GoOnElsewhere(() => _other.SyncAsync(new()
+        {
+            ["PlayerInventory"] = new JsonObject { ["Coins"] = 0 },
+            [Slot] = new JsonObject { ["CurrentCrosswordGuid"] = Guid.NewGuid(), ["CurrentWager"] = 300, ["IsWagerActive"] = true },
+        }));
+
+        Open();
+        Answer(TextSet.KeepIt);
+        Answer("Yes");
+        Until(() => IsAllSent);
+        Wait(_other.LoginAsync(endsOtherGame: true));
+        Assert.Equal(Guid.Empty, (Guid)Wait(_other.SyncAsync(new() { [Slot] = null }))[Slot]!["CurrentCrosswordGuid"]!);
     }
 
     /// The server lets the game in as the other player while it sends its last records.
@@ -256,6 +263,15 @@ public class AccountTests : OnlineTest
     }
 
     static IFinalKestovarAltWagerSharedRepository Wager => Game.Resolve<IFinalKestovarAltWagerSharedRepository>();
+
+    /// The player's other device takes over, sends what was done there, and ends.
+    void GoOnElsewhere(Func<Task<JsonObject>> play)
+    {
+        (_other.PlayerId, _other.Token) = (int.Parse(User.Id), User.AuthorizationToken);
+        Wait(_other.LoginAsync(endsOtherGame: true));
+        Wait(play());
+        Wait(_other.CallAsync("Authorization/LogoutGuest"));
+    }
 
     void PlayElsewhereAsMarta()
     {

@@ -63,12 +63,16 @@ public interface IFinalKestovarAltWagerSharedRepository : IRepository<PlayerFina
 }
 
 /// What the player has staked on a final level.
-public sealed class FinalKestovarAltWagerSharedRepository(RecordSharing sharing)
-    : SharedRepository<PlayerFinalKestovarWagerDTO>(sharing, DataType.Dynamic, "FinalKestovarAltWagerProgress"),
-        IFinalKestovarAltWagerSharedRepository
+public sealed class FinalKestovarAltWagerSharedRepository : SharedRepository<PlayerFinalKestovarWagerDTO>, IFinalKestovarAltWagerSharedRepository
 {
     public Guid CurrentCrosswordGuid => Data.CurrentCrosswordGuid;
     public int CurrentWager => Data.CurrentWager;
     public bool IsWagerActive => Data.IsWagerActive;
     public int MasteryPointsPercentage => Data.MasteryPointsPercentage;
+
+    public FinalKestovarAltWagerSharedRepository(RecordSharing sharing) : base(sharing, DataType.Dynamic, "FinalKestovarAltWagerProgress")
+    {
+        // Only what is stored is sent. Without it, the server would keep the wager of a progress that was given up for this one.
+        if (!Inited) Save();
+    }
 }
