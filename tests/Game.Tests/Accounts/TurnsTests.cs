@@ -21,7 +21,7 @@ public sealed class TurnsTests : IDisposable
     GameServer _server;
 
     /// What becomes of the game after something was won in it.
-    enum End { Sent, KilledBefore, AnswerLost, KilledAtOnce, PlayedAlone }
+    public enum End { Sent, KilledBefore, AnswerLost, KilledAtOnce, PlayedAlone }
 
     public TurnsTests()
     {
@@ -90,11 +90,14 @@ public sealed class TurnsTests : IDisposable
         Assert.Equal((11, false), devices[2].Play(0, End.Sent));
     }
 
-    [Fact]
-    public void A_device_with_older_records_gets_the_newer_progress_back()
+    /// A game that ends never hears what became of the last that it has sent.
+    [Theory]
+    [InlineData(End.Sent)]
+    [InlineData(End.AnswerLost)]
+    public void A_device_with_older_records_gets_the_newer_progress_back(End end)
     {
         var device = NewDevice();
-        device.Play(1, End.Sent);
+        device.Play(1, end);
         var older = device.Records;
         device.Play(2, End.Sent);
         device.Records = older;

@@ -83,6 +83,7 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
         if (data.Device != device) (data.Device, data.Arrived) = (device, null);
         Confirm(data, server?.SentState);
         if (server?.State is not { } state) return;
+        CatchUp(data, server.SentState);
         // What it has lost is news again.
         if (HasLost(data, state, server.SentState)) data.Belongings = BelongingsIn(Beginnings());
         data.Arrived = server.SentState;
@@ -143,6 +144,14 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
         data.Sent.RemoveRange(0, index + 1);
     }
 
+    /// This device has sent more than is noted here: the note is an older copy, as are the records beside it. Whatever they had sent, the server has had.
+    static void CatchUp(CommonGroundData data, string? sentState)
+    {
+        if (data.Sent is not [.., var last] || Knows(data, sentState) || StateName.Read(sentState).Number < StateName.Read(last.Name).Number) return;
+        foreach (var sent in data.Sent) Take(data, sent.Belongings);
+        data.Sent.Clear();
+    }
+
     static void Reach(CommonGroundData data, string state)
     {
         data.State = state;
@@ -151,7 +160,7 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
         if (data.Known.Count > MostGames) data.Known.Remove(data.Known.MinBy(static known => known.Value).Key);
     }
 
-    static bool Knows(CommonGroundData data, string state) => StateName.Read(state) is var (game, number) && data.Known.GetValueOrDefault(game, -1) >= number;
+    static bool Knows(CommonGroundData data, string? state) => StateName.Read(state) is var (game, number) && data.Known.GetValueOrDefault(game, -1) >= number;
 
     /// The server's file is an older copy. A later state than this device knows says the opposite: then the older copy is here.
     static bool HasLost(CommonGroundData data, string state, string? sentState) =>
