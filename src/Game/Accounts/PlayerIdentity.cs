@@ -66,8 +66,9 @@ public sealed class PlayerIdentity(
             if (!isKnown) data.LevelsAtServer = null;
         }
         using var connected = accounts.GetUpdateBridge();
-        // For a player of this device, only what has reached the purse counts.
-        if (!isKnown) connected.Data.RewardClaimed = reply.PlayerData.FirstExternalLoginRewardClaimed;
+        // Only what has reached the purse counts, and that may go on with a server that has lost the player. Another player brings another purse.
+        if (takesOtherPlayer) connected.Data.RewardClaimed = false;
+        if (!isKnown) connected.Data.RewardClaimed |= reply.PlayerData.FirstExternalLoginRewardClaimed;
         connected.Data.ConnectedExternalAccounts = reply.PlayerData.ExternalAccounts;
     }
 }

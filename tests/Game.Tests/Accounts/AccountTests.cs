@@ -183,7 +183,7 @@ public class AccountTests : OnlineTest
     }
 
     [Fact]
-    public void The_reward_for_a_first_account_reaches_the_purse_once_even_if_the_reply_never_comes()
+    public void The_reward_for_a_first_account_reaches_the_purse_once_whatever_the_server_has_lost()
     {
         OpenLobby();
         Until(() => IsAllSent);
@@ -199,6 +199,14 @@ public class AccountTests : OnlineTest
             See("Level 14");
             Assert.Equal(coins + 300, Coins());
         }
+
+        StopServer();
+        LoseServerFile();
+        RestartServer();
+        Open();
+        See("Level 14");
+        Assert.Equal(ConnectResult.Success, Wait(Game.Resolve<IExternalLoginController>().ConnectFacebookAsync()));
+        Assert.Equal(coins + 300, Coins());
 
         static long Coins() => Game.Resolve<IPlayerInventory>().Coins;
     }
