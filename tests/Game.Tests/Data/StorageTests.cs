@@ -3,6 +3,7 @@ using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Net;
 using KestovarWords.Phone;
+using KestovarWords.Seasons;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -154,12 +155,32 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         Assert.Equal(3, inventory.Coins);
     }
 
+    /// The game is closed while a finished level is on its way: whichever part the server has got, it fits together and is known here.
+    [Fact]
+    public void What_still_waits_for_its_answer_goes_along_with_the_next_request()
+    {
+        var (server, ground) = (new SlowServer(), new CommonGround(Storage, new DefaultDataLoader()));
+        var sync = new YieldSyncService(server, this, Bystander.Of<IUserDataRepository>(), ground);
+        var (road, inventory) = (new SeasonsProgressRepository(new RecordSharing(Storage, sync)), new Inventory(Storage, sync));
+        using (var bridge = road.GetUpdateBridge()) bridge.Data.TotalLevelsCompleted = 1;
+        sync.SyncAsync(default);
+        inventory.Coins = 1;
+        sync.SyncAsync(default);
+        var last = server.Requests[^1];
+        Assert.Equal([GameDataId.PlayerInventory, GameDataId.PlayerSeasonProgress], last.Data.Keys.Order());
+        ground.Meet(null, "", new GameSyncDTO { State = last.State, SentState = last.State });
+        Assert.True(ground.Contains(road.Record));
+    }
+
     sealed class SlowServer : ISyncGameDataCommand
     {
         readonly List<TaskCompletionSource<GameSyncDTO?>> _replies = [];
 
+        public List<GameSyncDTO> Requests { get; } = [];
+
         public Task<GameSyncDTO?> ExecuteAsync(GameSyncDTO data, CancellationToken token)
         {
+            Requests.Add(data);
             _replies.Add(new());
             return _replies[^1].Task;
         }

@@ -31,8 +31,8 @@ public sealed class YieldSyncService(
     IUserDataRepository userDataRepository,
     ICommonGround commonGround) : IYieldSyncService
 {
-    /// Requests without an answer, in the order in which they left.
-    readonly List<GameSyncDTO> _underWay = [];
+    /// What was queued for each request that has no answer yet, in the order in which they left.
+    readonly List<Dictionary<GameDataId, Func<IGameDataId?>>> _underWay = [];
 
     Dictionary<GameDataId, Func<IGameDataId?>> _queue = [];
 
@@ -46,12 +46,16 @@ public sealed class YieldSyncService(
         var sent = _queue;
         _queue = [];
         var request = new GameSyncDTO { Data = sent.ToDictionary(static slot => slot.Key, static slot => (object?)slot.Value()) };
+        // Records on their way can still get lost, and the game may end before it hears of it: without them, these would be a mixture that nobody has played.
+        if (request.Data.Values.Any(static record => record is not null))
+            foreach (var (slot, record) in _underWay.SelectMany(static earlier => earlier))
+                if (record() is { } unanswered) request.Data.TryAdd(slot, unanswered);
         // Before the call: its answer may be lost, and the records go on changing meanwhile.
         commonGround.Send(request);
-        _underWay.Add(request);
+        _underWay.Add(sent);
         var reply = await syncGameDataCommand.ExecuteAsync(request, token);
-        var later = _underWay.Skip(_underWay.IndexOf(request) + 1).ToArray();
-        _underWay.Remove(request);
+        var later = _underWay.Skip(_underWay.IndexOf(sent) + 1).ToArray();
+        _underWay.Remove(sent);
         if (reply is not null)
         {
             // An older server names no states.
@@ -59,10 +63,8 @@ public sealed class YieldSyncService(
             foreach (var (slot, record) in request.Data)
                 if (record is null) reply.Data.TryAdd(slot, null);
             // What has changed since the request was sent is newer than what the server knows.
-            foreach (var (slot, record) in _queue)
+            foreach (var (slot, record) in later.Append(_queue).SelectMany(static next => next))
                 if (record() is not null) reply.Data.Remove(slot);
-            foreach (var (slot, record) in later.SelectMany(static next => next.Data))
-                if (record is not null) reply.Data.Remove(slot);
             Take(reply);
         }
         else
@@ -82,5 +84,9 @@ public sealed class YieldSyncService(
 
     public void Ask(GameDataId slot) => _queue.TryAdd(slot, static () => null);
 
-    public void DropQueue() => _queue.Clear();
+    public void DropQueue()
+    {
+        _queue.Clear();
+        _underWay.Clear();
+    }
 }
