@@ -172,6 +172,17 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
         Assert.True(ground.Contains(road.Record));
     }
 
+    /// Its states have no numbers.
+    [Fact]
+    public void What_an_older_version_has_sent_in_vain_is_still_news()
+    {
+        var purse = new PlayerInventoryDTO { Coins = 1 };
+        Storage.Save(new CommonGroundData { State = "b", Sent = [new("c", new() { [purse.GameDataId] = GameJson.Write(purse) })] }, DataType.Dynamic, "CommonGround");
+        var ground = new CommonGround(Storage, new DefaultDataLoader());
+        ground.Meet(null, "", new GameSyncDTO { State = "d", SentState = "a" });
+        Assert.False(ground.Contains(purse));
+    }
+
     sealed class SlowServer : ISyncGameDataCommand
     {
         readonly List<TaskCompletionSource<GameSyncDTO?>> _replies = [];

@@ -147,7 +147,7 @@ public sealed class CommonGround(IDataStorage dataStorage, IDefaultDataLoader de
     /// This device has sent more than is noted here: the note is an older copy, as are the records beside it. Whatever they had sent, the server has had.
     static void CatchUp(CommonGroundData data, string? sentState)
     {
-        if (data.Sent is not [.., var last] || Knows(data, sentState) || StateName.Read(sentState).Number < StateName.Read(last.Name).Number) return;
+        if (data.Sent is not [.., var last] || Knows(data, sentState) || StateName.Read(sentState).Number <= StateName.Read(last.Name).Number) return;
         foreach (var sent in data.Sent) Take(data, sent.Belongings);
         data.Sent.Clear();
     }
