@@ -45,6 +45,9 @@ public class InputField : Selectable, ITypingTarget, IDrag
         }
     }
 
+    /// Where Tab leads.
+    public InputField? Next { get; set; }
+
     public bool IsFocused => ReferenceEquals(Keyboard.Focus, this);
 
     public event Action<string>? ValueChanged;
@@ -105,6 +108,7 @@ public class InputField : Selectable, ITypingTarget, IDrag
             case Key.Delete: Remove(1); break;
             case Key.Enter when MultiLine: Replace("\n"); break;
             case Key.Enter: Submitted?.Invoke(_value); break;
+            case Key.Tab: Next?.Focus(); break;
             case Key.Paste: Replace(Clipboard.Read()); break;
             case Key.Copy when _caret != _anchor: Clipboard.Write(Selected); break;
             case Key.Cut when _caret != _anchor: Clipboard.Write(Selected); Replace(""); break;

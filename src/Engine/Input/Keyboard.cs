@@ -4,6 +4,7 @@ public enum Key
 {
     Escape,
     Enter,
+    Tab,
     Backspace,
     Delete,
     Left,

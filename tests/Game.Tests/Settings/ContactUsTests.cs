@@ -44,6 +44,17 @@ public class ContactUsTests : FeatureTest
     }
 
     [Fact]
+    public void Tab_leads_from_the_address_to_the_message()
+    {
+        View!.Email.Focus();
+        Keyboard.ReportText("marta@lind.ex");
+        Keyboard.ReportKey(Engine.Key.Tab, released: false);
+        Keyboard.ReportText("Hello");
+        Step(2);
+        Assert.Equal(("marta@lind.ex", "Hello"), (View.Email.Value, View.Message.Value));
+    }
+
+    [Fact]
     public void What_is_written_stays_until_it_has_arrived()
     {
         (View!.Email.Value, View.Message.Value) = ("marta@lind.ex", "Hello");

@@ -142,6 +142,7 @@ public sealed class ContactUsPopupTemplate : Template
         return Group("ContactUs", paper).With<ContactUsView>(view =>
         {
             (view.Email, view.Message, view.Categories) = (email.Get<InputField>()!, message.Get<InputField>()!, categories.Get<Dropdown>()!);
+            (view.Email.Next, view.Message.Next) = (view.Message, view.Email);
             (view.Email.CharacterLimit, view.Message.CharacterLimit) = (LongestEmail, LongestMessage);
             (view.SendButton, view.CloseButtons) = (send.Get<TarvoButton>()!, [close.Get<TarvoButton>()!]);
         });
