@@ -116,6 +116,8 @@ public sealed partial class ContactUsView : PopupView, IContactUsView
         UpdateSendButton();
     }
 
+    protected override void OnOpenStart() => Email.Focus();
+
     void UpdateSendButton()
     {
         var canSend = !string.IsNullOrWhiteSpace(Message.Value) && EmailRegex.IsMatch(Email.Value);

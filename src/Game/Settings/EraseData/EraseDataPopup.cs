@@ -73,6 +73,7 @@ public sealed class EraseDataPopupView : PopupView, IEraseDataPopupView
     {
         ConfirmField.SetWithoutNotify("");
         OnConfirmTextUpdated("");
+        ConfirmField.Focus();
     }
 }
 
