@@ -115,6 +115,7 @@ public static class PointerInput
         (Event.Hit, Event.Pressed, Event.Dragged, Event.Dragging) = (null, null, null, false);
         (_enabled, _inside, _clickPossible, IsPressed) = (true, false, false, false);
         ClickedOnAt = double.NegativeInfinity;
+        Event.PressPosition = new Vector2(float.NegativeInfinity);
         PressedOn = null;
     }
 

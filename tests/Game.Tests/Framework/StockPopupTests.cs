@@ -64,6 +64,8 @@ public class StockPopupTests : PointerTest
             .AsUnasked().WaitForResult();
         Step(3);
         var yes = SceneObject.FindAll<TarvoButton>().Single(found => found.Name == "Yes").Transform;
+        // The last one that was meant for what lies below.
+        Click(yes.Position.X, yes.Position.Y);
         for (var i = 0; i < 10; i++)
         {
             Click(yes.Position.X, yes.Position.Y);
