@@ -90,6 +90,7 @@ public class KeyboardGridTests : PointerTest
     [InlineData("....", "SOEP2A", "not SOEP, SOAP")]
     [InlineData("....", "SIEP1<OA", "not SIEP, not SOEP, SOAP")]
     [InlineData("....", "SOEP<<2<O2AP", "not SOEP, SOAP")]
+    [InlineData("....", "2E2<A0SO3P", "SOAP")]
     [InlineData("....", "SE!1AP", "SOAP")]
     [InlineData("....", "SOET!0<<AP", "not SOET, SOAP")]
     [InlineData("....", "SIEP!1!2", "not SIEP, SOAP")]

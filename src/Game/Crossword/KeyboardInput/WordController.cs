@@ -65,9 +65,11 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
             Show();
             return;
         }
-        if (_cursor is not { Filled: true }) PutCursorOn(Array.FindLast(From(_cursor!), IsOpen));
+        var stepsBack = _cursor is not { Filled: true };
+        if (stepsBack) PutCursorOn(Array.FindLast(From(_cursor!), IsOpen));
         _cursor!.Write(LetterController.Empty);
-        if (!Array.Exists(Letters, static letter => letter is { Filled: true, Solved: false })) Begin();
+        // Whoever steps back through all that was there writes the word from its beginning.
+        if (stepsBack && !Array.Exists(Letters, static letter => letter is { Filled: true, Solved: false })) Begin();
         else if (_kept is not null) BeginAt(_cursor);
     }
 
