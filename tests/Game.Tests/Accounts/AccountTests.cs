@@ -212,6 +212,18 @@ public class AccountTests : OnlineTest
     }
 
     [Fact]
+    public void What_was_bought_before_the_first_finished_level_is_there_on_the_other_device()
+    {
+        Open();
+        Answer("Start");
+        Until(() => Scenes.Active.Name == SceneNames.Game);
+        GoOnElsewhere(() => _other.SyncAsync(new() { ["PlayerInventory"] = new JsonObject { ["Coins"] = 5000 } }));
+        Open();
+        Until(() => Scenes.Active.Name == SceneNames.Game);
+        Assert.Equal((5000, 1, false), (Purse.Coins, Seasons.SeasonNumber, User.IsProgressMerge));
+    }
+
+    [Fact]
     public void Whoever_signs_in_on_a_new_device_goes_on_at_once()
     {
         PlayElsewhereAsMarta();

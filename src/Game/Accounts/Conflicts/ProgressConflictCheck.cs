@@ -26,6 +26,8 @@ public sealed class ProgressConflictCheck(
         // Whichever progress lives on, it is sent whole as soon as the game is open: a part that waits from before mustn't get there first.
         yieldSyncService.DropQueue();
         if (await FetchRestAsync(data, token) is not { } cloud) return null;
+        // Before the first finished level, a game may have sent no more than the purse.
+        if (cloud.Find<PlayerInventoryDTO>() is not null) cloud.Data.TryAdd(GameDataId.PlayerSeasonProgress, new PlayerSeasonProgressDTO { SeasonNumber = 1 });
         data.Data.Remove(GameDataId.PlayerSeasonProgress);
         // Kept until the server's records lie on this disk, whatever happens before that. A server that has lost them has nothing to give.
         user.IsProgressMerge = cloud.Find<PlayerSeasonProgressDTO>() is { } cloudProgress && await IsCloudTakenAsync(cloud, cloudProgress);
@@ -51,10 +53,10 @@ public sealed class ProgressConflictCheck(
 
     bool HasNews(GameSyncDTO data)
     {
-        if (data.Find<PlayerSeasonProgressDTO>() is not { TotalLevelsCompleted: > 0 and var levels } cloud) return false;
         if (data.State is not null) return !commonGround.Knows(data.State);
         // Kept by an older server or for an older game: only the levels tell.
-        return !progress.IsDamaged && levels != progress.TotalLevelsCompleted && levels != user.LevelsAtServer && !commonGround.Contains(cloud);
+        return data.Find<PlayerSeasonProgressDTO>() is { TotalLevelsCompleted: > 0 and var levels } cloud
+            && !progress.IsDamaged && levels != progress.TotalLevelsCompleted && levels != user.LevelsAtServer && !commonGround.Contains(cloud);
     }
 
     async Task<bool> IsCloudTakenAsync(GameSyncDTO cloud, PlayerSeasonProgressDTO cloudProgress)
