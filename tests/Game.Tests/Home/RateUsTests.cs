@@ -86,6 +86,7 @@ public class RateUsTests : FeatureTest
     [InlineData(3, 0, null, 0, RateUsTrigger.SeasonComplete, false)]
     [InlineData(3, 29, null, 0, RateUsTrigger.Streak, false)]
     [InlineData(3, 30, "1.4.1", 1, RateUsTrigger.Streak, true)]
+    [InlineData(3, -365, "1.4.1", 1, RateUsTrigger.Streak, true)]
     [InlineData(3, 30, "1.4.1", 2, RateUsTrigger.Streak, false)]
     [InlineData(3, 30, "1.4.0", 2, RateUsTrigger.Streak, true)]
     [InlineData(3, 30, "1.5.0", 0, RateUsTrigger.Streak, false)]
@@ -95,7 +96,7 @@ public class RateUsTests : FeatureTest
         using (var progress = Services.Resolve<IRateUsFlowDataRepository>().GetUpdateBridge())
         {
             (progress.Data.RatingVersion, progress.Data.NumTimesShownRatingThisVersion) = (version!, timesShown);
-            if (daysAgo > 0) progress.Data.LastRatingShownTime = SystemTime.Now.AddDays(-daysAgo);
+            if (daysAgo != 0) progress.Data.LastRatingShownTime = SystemTime.Now.AddDays(-daysAgo);
         }
         Ask(moment);
         Assert.Equal(comes, SceneObject.FindFirst<RateUsPopupView>() != null);

@@ -67,7 +67,8 @@ public sealed class ShowRateUsCommand(
         };
         return isEnabled
             && seasonsController.SeasonNumber > rules.RatingPromptMinSeasons
-            && SystemTime.TimeSince(progress.LastRatingShownTime) >= rules.RatingPromptCooldown
+            // Or until then: the clock may have been ahead.
+            && SystemTime.TimeSince(progress.LastRatingShownTime).Duration() >= rules.RatingPromptCooldown
             && MayAskInThisVersion();
     }
 
