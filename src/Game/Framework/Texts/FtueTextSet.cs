@@ -12,7 +12,6 @@ public static class FtueTextSet
     public const string Level1Step2LangKey = "Swipe the letters to submit your response!";
     public const string SwitchTappingLangKey = "You can select another clue by tapping on it!";
     public const string DailyChallengeFtueStep1LangKey = "Complete this special challenge level once per day to get ★s and earn rewards!";
-    public const string DailyChallengeFtueStep2LangKey = "Watch out! There are more letters than you need.";
     public const string MarbixJackpotFtueStep1LangKey = "Marbix levels only have 2 clues to solve!";
     public const string MarbixJackpotFtueStep2LangKey = "Both answers share the same letters.";
     public const string MarbixJackpotFtueStep3LangKey =

@@ -63,8 +63,6 @@ public static class TextSet
     public const string RegionChangedMessage =
         "Due to data storage requirements, your latest progress is not available in your new territory. "
         + "It is saved where you played before. Now you can start from the beginning!";
-    public const string TemporaryDisplayProblem = "Temporary display problem";
-    public const string TemporaryDisplayProblemDescription = "We can't show your game results at the moment. All progress is saved.";
     public const string SavedGameIsBack = "Your saved game is back!";
     public const string GameDataRestored = "The game data has been restored.";
     public const string SessionExpired = "Session expired";

@@ -40,9 +40,6 @@ public static class ModalsPresets
 
     public static readonly InfoModalSetup RegionChangedModalSetup = Message(TextSet.RegionChanged, TextSet.RegionChangedMessage, "info");
 
-    public static readonly InfoModalSetup GameResultErrorModalData =
-        Message(TextSet.TemporaryDisplayProblem, TextSet.TemporaryDisplayProblemDescription, "warning");
-
     public static readonly InfoModalSetup ConnectionErrorModalSetup =
         Message(TextSet.InternetConnectionProblem, TextSet.ConnectionProblemDescription, "offline");
 
