@@ -40,7 +40,10 @@ public sealed class TimeTests : IDisposable, IFramePulse
         Assert.False(backoff.Attempt());
         backoff.Reset();
         Assert.True(backoff.Attempt());
-        Assert.Equal(3, tries);
+        SystemTime.Travel(TimeSpan.FromDays(-365));
+        Assert.True(backoff.Attempt());
+        Assert.False(backoff.Attempt());
+        Assert.Equal(4, tries);
     }
 
     [Fact]

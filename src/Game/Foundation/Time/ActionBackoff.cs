@@ -12,7 +12,8 @@ public sealed class ActionBackoff(Action toDo, int exponentialSecondsBase, doubl
     /// False, and nothing done, when it is too early.
     public bool Attempt()
     {
-        if (SystemTime.Now < NextAttemptTime) return false;
+        // Before the last try, the clock has been set back: nobody waits until it is there again.
+        if (SystemTime.Now >= _lastAttempt && SystemTime.Now < NextAttemptTime) return false;
         _lastAttempt = SystemTime.Now;
         _tries++;
         toDo();
