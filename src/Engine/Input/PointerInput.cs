@@ -18,6 +18,9 @@ public static class PointerInput
     /// Canvas units: fingers never hit quite the same spot.
     const float SamePlace = 100;
 
+    /// Longer than people wait between two clicks when they click on through everything.
+    const double ClickOnSeconds = 1.2;
+
     static readonly Queue<(PointerAction Action, Vector2 Value)> Reported = new();
     static readonly PointerEvent Event = new();
     static readonly List<Layered> Hits = [];
@@ -25,6 +28,11 @@ public static class PointerInput
     static List<SceneObject>? _spare = [];
     static bool _enabled = true;
     static bool _inside, _clickPossible;
+
+    /// What took the first of the presses that follow each other in one place. Its scene may have ended since.
+    static readonly WeakReference FirstPressed = new(null);
+
+    static double _pressedAt = double.NegativeInfinity;
 
     /// Off: nothing reacts any more, and a press in progress is dropped without its release.
     public static bool Enabled
@@ -47,6 +55,9 @@ public static class PointerInput
 
     /// When somebody last pressed where the press before had been, in game time: so do those who click on without looking.
     public static double ClickedOnAt { get; private set; } = double.NegativeInfinity;
+
+    /// False for presses of somebody who clicks on in one place, where something else lay at first.
+    public static bool IsMeant => Event.Pressed == null || ReferenceEquals(Event.Pressed, FirstPressed.Target);
 
     /// Frontmost object under the pointer.
     public static SceneObject? Hit => Event.Hit;
@@ -114,7 +125,8 @@ public static class PointerInput
         _entered = [];
         (Event.Hit, Event.Pressed, Event.Dragged, Event.Dragging) = (null, null, null, false);
         (_enabled, _inside, _clickPossible, IsPressed) = (true, false, false, false);
-        ClickedOnAt = double.NegativeInfinity;
+        ClickedOnAt = _pressedAt = double.NegativeInfinity;
+        FirstPressed.Target = null;
         Event.PressPosition = new Vector2(float.NegativeInfinity);
         PressedOn = null;
     }
@@ -175,10 +187,14 @@ public static class PointerInput
     static void Press()
     {
         IsPressed = true;
-        if (Vector2.Distance(Event.Position, Event.PressPosition) < SamePlace * Screen.Scale) ClickedOnAt = Time.Now;
+        var isSamePlace = Vector2.Distance(Event.Position, Event.PressPosition) < SamePlace * Screen.Scale;
+        if (isSamePlace) ClickedOnAt = Time.Now;
+        var clicksOn = isSamePlace && Time.Now < _pressedAt + ClickOnSeconds;
+        _pressedAt = Time.Now;
         EnterWhatIsHit();
         PressedOn?.Invoke(Event.Hit);
         BeginPress(Event.Hit);
+        if (!clicksOn) FirstPressed.Target = Event.Pressed;
     }
 
     static void BeginPress(SceneObject? target)

@@ -97,7 +97,7 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointer
             PointerInput.Send<IPointerDown>(PointerInput.FindHandler<IPointerDown>(reached.Object), pointer, static (handler, press) => handler.OnPointerDown(press));
             PointerInput.Send<IPointerUp>(PointerInput.FindHandler<IPointerUp>(reached.Object), pointer, static (handler, press) => handler.OnPointerUp(press));
         }
-        _wanted = PointerInput.FindHandler<IPointerClick>(reached?.Object);
+        _wanted = PointerInput.IsMeant ? PointerInput.FindHandler<IPointerClick>(reached?.Object) : null;
         SoundManager.PlaySound(CoreSounds.GenericButton);
         PlayerClickEvent?.Invoke(reached != null);
     }

@@ -104,6 +104,29 @@ public class QuickPlayTests : GameTest
         AssertSolved();
     }
 
+    /// Hints lie where the way into the level was pressed, and cost.
+    [Fact]
+    public void Who_clicks_on_while_the_level_opens_takes_no_hint()
+    {
+        OpenWord();
+        var hint = SceneObject.FindFirst<KeyboardPowerUpsView>()!.RandomLetterPowerUpButton.Transform.Position;
+        var player = Start(GameInputType.KeyboardInput, Frame);
+        player.Wait(() => SceneObject.FindFirst<KeyboardPowerUpsView>() is not null);
+        for (var click = 0; click < 12; click++)
+        {
+            player.Click(hint);
+            Step(30, Frame);
+        }
+        Assert.False(IsAnythingLit());
+        Step(60, Frame);
+        player.Click(hint);
+        Step(60, Frame);
+        Assert.True(IsAnythingLit());
+
+        static bool IsAnythingLit() =>
+            Game.Resolve<ICrosswordProgressRepository>().CrosswordDataDictionary.Values.Any(word => word.Any(cell => cell is { Submitted: true }));
+    }
+
     /// A level that has all hints, with its first word selected.
     string OpenWord()
     {

@@ -114,7 +114,10 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         locked: _seasonsProgress.CurrentPlayerLevel < _rewardedAdBalance.LevelRequirement,
         enabled: _adService.IsReady(AdType.Rewarded) && _rewardedAd.ShouldDisplayGetCash && _connectionListener.IsServerAvailable);
 
-    void OnRewardedAdClick() => OfferCashAsync().AvoidUnobserved();
+    void OnRewardedAdClick()
+    {
+        if (PointerInput.IsMeant) OfferCashAsync().AvoidUnobserved();
+    }
 
     /// A watched ad is used up, and may have been the last one of the day.
     async Task OfferCashAsync()
@@ -123,7 +126,11 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
         if (!IsControllerDead) UpdateAdButton();
     }
 
-    void OnPowerUpClick(PowerUpTypeDTO type) => PressAsync(_inventory.PowerUps[type]).AvoidUnobserved();
+    /// Help costs, and lies where the way into the level was pressed.
+    void OnPowerUpClick(PowerUpTypeDTO type)
+    {
+        if (PointerInput.IsMeant) PressAsync(_inventory.PowerUps[type]).AvoidUnobserved();
+    }
 
     /// One press at a time: until the first is paid for, the purse still looks full enough for a second.
     async Task PressAsync(IPowerUp powerUp)
