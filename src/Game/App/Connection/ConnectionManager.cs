@@ -64,7 +64,7 @@ public sealed class ConnectionManager : BaseController, IConnectionManager
         if (_canOpenBootstrap)
         {
             var message = new ConfirmationViewData(WithoutFullStop(TextSet.OfflineNotificationTitle), WithoutFullStop(TextSet.WillReload), TextSet.Ok);
-            await _popupsManager.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(message).AsOverlay().WaitForCloseCompleteAsync();
+            await _popupsManager.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(message).AsOverlay().AsUnasked().WaitForCloseCompleteAsync();
         }
         else
         {
