@@ -29,10 +29,8 @@ public static class PointerInput
     static bool _enabled = true;
     static bool _inside, _clickPossible;
 
-    /// What took the first of the presses that follow each other in one place. Its scene may have ended since.
-    static readonly WeakReference FirstPressed = new(null);
-
-    static double _pressedAt = double.NegativeInfinity;
+    /// The last press, and the first of those that have followed each other in its place.
+    static double _pressedAt = double.NegativeInfinity, _clickingSince;
 
     /// Off: nothing reacts any more, and a press in progress is dropped without its release.
     public static bool Enabled
@@ -56,8 +54,8 @@ public static class PointerInput
     /// When somebody last pressed where the press before had been, in game time: so do those who click on without looking.
     public static double ClickedOnAt { get; private set; } = double.NegativeInfinity;
 
-    /// False for presses of somebody who clicks on in one place, where something else lay at first.
-    public static bool IsMeant => Event.Pressed == null || ReferenceEquals(Event.Pressed, FirstPressed.Target);
+    /// Whether this press follows others in the same place that began before then: it may be meant for what lay there at first.
+    public static bool HasClickedOnSince(double time) => Event.Pressed != null && _clickingSince < time;
 
     /// Frontmost object under the pointer.
     public static SceneObject? Hit => Event.Hit;
@@ -126,7 +124,6 @@ public static class PointerInput
         (Event.Hit, Event.Pressed, Event.Dragged, Event.Dragging) = (null, null, null, false);
         (_enabled, _inside, _clickPossible, IsPressed) = (true, false, false, false);
         ClickedOnAt = _pressedAt = double.NegativeInfinity;
-        FirstPressed.Target = null;
         Event.PressPosition = new Vector2(float.NegativeInfinity);
         PressedOn = null;
     }
@@ -189,12 +186,11 @@ public static class PointerInput
         IsPressed = true;
         var isSamePlace = Vector2.Distance(Event.Position, Event.PressPosition) < SamePlace * Screen.Scale;
         if (isSamePlace) ClickedOnAt = Time.Now;
-        var clicksOn = isSamePlace && Time.Now < _pressedAt + ClickOnSeconds;
+        if (!isSamePlace || Time.Now > _pressedAt + ClickOnSeconds) _clickingSince = Time.Now;
         _pressedAt = Time.Now;
         EnterWhatIsHit();
         PressedOn?.Invoke(Event.Hit);
         BeginPress(Event.Hit);
-        if (!clicksOn) FirstPressed.Target = Event.Pressed;
     }
 
     static void BeginPress(SceneObject? target)

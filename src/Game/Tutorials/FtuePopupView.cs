@@ -30,7 +30,7 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointer
     SceneObject? _wanted;
 
     double _idlePointerDue = double.PositiveInfinity;
-    double _readFrom;
+    double _shownAt, _readFrom;
     bool _isOpen, _isTap;
 
     public event Action<bool>? PlayerClickEvent;
@@ -97,10 +97,12 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointer
             PointerInput.Send<IPointerDown>(PointerInput.FindHandler<IPointerDown>(reached.Object), pointer, static (handler, press) => handler.OnPointerDown(press));
             PointerInput.Send<IPointerUp>(PointerInput.FindHandler<IPointerUp>(reached.Object), pointer, static (handler, press) => handler.OnPointerUp(press));
         }
-        _wanted = PointerInput.IsMeant ? PointerInput.FindHandler<IPointerClick>(reached?.Object) : null;
+        _wanted = PointerInput.HasClickedOnSince(_shownAt) ? null : PointerInput.FindHandler<IPointerClick>(reached?.Object);
         SoundManager.PlaySound(CoreSounds.GenericButton);
         PlayerClickEvent?.Invoke(reached != null);
     }
+
+    protected override void OnOpenStart() => _shownAt = Time.Now;
 
     protected override void OnOpenComplete()
     {

@@ -104,27 +104,30 @@ public class QuickPlayTests : GameTest
         AssertSolved();
     }
 
-    /// Hints lie where the way into the level was pressed, and cost.
-    [Fact]
-    public void Who_clicks_on_while_the_level_opens_takes_no_hint()
+    /// Hints and keys lie where the way into the level was pressed.
+    [Theory]
+    [InlineData("reveal-one")]
+    [InlineData("V")]
+    public void Who_clicks_on_while_the_level_opens_takes_no_hint_and_types_nothing(string button)
     {
         OpenWord();
-        var hint = SceneObject.FindFirst<KeyboardPowerUpsView>()!.RandomLetterPowerUpButton.Transform.Position;
+        var place = SceneObject.Find(button)!.Transform.Position;
         var player = Start(GameInputType.KeyboardInput, Frame);
-        player.Wait(() => SceneObject.FindFirst<KeyboardPowerUpsView>() is not null);
+        player.Wait(() => SceneObject.FindFirst<LobbyView>() is { IsFading: false } && SceneObject.FindFirst<PopupView>() is null);
+        player.Click(SceneObject.FindFirst<LobbyView>()!.JourneyPlayButton.Transform.Position);
         for (var click = 0; click < 12; click++)
         {
-            player.Click(hint);
+            player.Click(place);
             Step(30, Frame);
         }
-        Assert.False(IsAnythingLit());
+        Assert.False(HasLetters());
         Step(60, Frame);
-        player.Click(hint);
+        player.Click(place);
         Step(60, Frame);
-        Assert.True(IsAnythingLit());
+        Assert.True(HasLetters());
 
-        static bool IsAnythingLit() =>
-            Game.Resolve<ICrosswordProgressRepository>().CrosswordDataDictionary.Values.Any(word => word.Any(cell => cell is { Submitted: true }));
+        static bool HasLetters() =>
+            Game.Resolve<ICrosswordProgressRepository>().CrosswordDataDictionary.Values.Any(word => word.Any(cell => cell is { Letter: not '\0' }));
     }
 
     /// A level that has all hints, with its first word selected.

@@ -36,6 +36,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
     KeyboardButton? _struck;
 
     bool _isOpen;
+    double _shownAt;
 
     public event Action<char>? OnCharacterClickEvent;
     public event Action? OnBackspaceClickEvent;
@@ -47,7 +48,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
 
     protected override void OnCreate()
     {
-        foreach (var button in LetterButtons) button.Initialize(letter => OnCharacterClickEvent?.Invoke(letter), Tooltip);
+        foreach (var button in LetterButtons) button.Initialize(OnKeyClick, Tooltip);
         HighlightableObjectCache.Add(this, HighlightableObject.KeyboardInputView, Object);
         BackspaceButton.Clicked += () => OnBackspaceClickEvent?.Invoke();
         Keyboard.LetterMoved += OnDesktopKey;
@@ -64,6 +65,7 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
 
     public Task Show()
     {
+        _shownAt = Time.Now;
         Group.Alpha = 0;
         Object.SetActive(true);
         _struckKeys.Clear();
@@ -93,6 +95,12 @@ public sealed class KeyboardInputView : BaseView, IKeyboardInputView
         before?.Cancel(complete: true);
         await TaskUtils.FromCallback(done => fade.OnComplete(done));
         return _fade == fade && !IsDestroyed;
+    }
+
+    /// Whoever taps on after the last level's summary types nothing.
+    void OnKeyClick(char letter)
+    {
+        if (!PointerInput.HasClickedOnSince(_shownAt)) OnCharacterClickEvent?.Invoke(letter);
     }
 
     void OnDesktopKey(char key, bool down)

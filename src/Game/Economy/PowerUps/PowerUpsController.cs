@@ -26,6 +26,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     bool _isBusy;
     bool _isTyping;
     float _idleSeconds;
+    double _shownAt;
 
     /// Open while the player picks a letter.
     IPopupContext<ISpecialLetterPowerUpPopupController>? _pick;
@@ -85,6 +86,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
 
     public Task Show()
     {
+        _shownAt = Time.Now;
         SetState(_inventory.PowerUps);
         _view.SetAdButtonLockedText($"LVL {_rewardedAdBalance.LevelRequirement}");
         UpdateAdButton();
@@ -116,7 +118,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
 
     void OnRewardedAdClick()
     {
-        if (PointerInput.IsMeant) OfferCashAsync().AvoidUnobserved();
+        if (!PointerInput.HasClickedOnSince(_shownAt)) OfferCashAsync().AvoidUnobserved();
     }
 
     /// A watched ad is used up, and may have been the last one of the day.
@@ -129,7 +131,7 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
     /// Help costs, and lies where the way into the level was pressed.
     void OnPowerUpClick(PowerUpTypeDTO type)
     {
-        if (PointerInput.IsMeant) PressAsync(_inventory.PowerUps[type]).AvoidUnobserved();
+        if (!PointerInput.HasClickedOnSince(_shownAt)) PressAsync(_inventory.PowerUps[type]).AvoidUnobserved();
     }
 
     /// One press at a time: until the first is paid for, the purse still looks full enough for a second.
