@@ -73,6 +73,8 @@ public sealed class Sprite
         foreach (var picture in _pictures) picture.Texture.Dispose();
         _pictures.Clear();
         _drawing.Release();
+        // Whatever shows it again has to ask for the new painting.
+        Drawable.RebuildAll();
     }
 
     /// The atlas has been emptied: only pictures with a texture of their own are still there.

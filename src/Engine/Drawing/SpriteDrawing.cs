@@ -48,11 +48,11 @@ sealed class SpriteDrawing(ReadOnlyMemory<byte> strokes, float width, float heig
     /// Starts painting now, so that the picture is there when it is first shown.
     public Task Prepare(int pixelWidth, int pixelHeight)
     {
-        if (_painting is { } running && (!running.IsCompleted || HasSize(running.Result, pixelWidth, pixelHeight))) return running;
+        if (_painting is { IsCompleted: false } || HasPainted(pixelWidth, pixelHeight)) return _painting!;
         return _painting = Task.Run(() =>
         {
             var painting = new SKBitmap(new SKImageInfo(pixelWidth, pixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
-            const int bands = 6;
+            var bands = Math.Min(6, pixelHeight);
             Parallel.For(0, bands, band =>
             {
                 var (top, bottom) = (pixelHeight * band / bands, pixelHeight * (band + 1) / bands);
@@ -62,7 +62,8 @@ sealed class SpriteDrawing(ReadOnlyMemory<byte> strokes, float width, float heig
         });
     }
 
-    static bool HasSize(SKBitmap painting, int width, int height) => painting.Width == width && painting.Height == height;
+    bool HasPainted(int width, int height) =>
+        _painting is { IsCompletedSuccessfully: true, Result: var painting } && painting.Width == width && painting.Height == height;
 
     static Span<Color32> PixelsOf(SKBitmap painting) => MemoryMarshal.Cast<byte, Color32>(painting.GetPixelSpan());
 
@@ -75,13 +76,18 @@ sealed class SpriteDrawing(ReadOnlyMemory<byte> strokes, float width, float heig
 
     SpritePicture? PaintAside(int pixelWidth, int pixelHeight)
     {
-        if (_painting is not { IsCompletedSuccessfully: true } || !HasSize(_painting.Result, pixelWidth, pixelHeight))
+        if (!HasPainted(pixelWidth, pixelHeight))
         {
-            Prepare(pixelWidth, pixelHeight).ContinueWith(static _ => MainThread.Post(Drawable.RebuildAll));
+            Prepare(pixelWidth, pixelHeight).ContinueWith(static painting =>
+            {
+                // The next size, or the next look at it, tries again.
+                if (painting.Exception is { } error) Log.Exception(error);
+                else MainThread.Post(Drawable.RebuildAll);
+            });
             return null;
         }
         var texture = new Texture(pixelWidth, pixelHeight);
-        texture.Write(0, 0, pixelWidth, pixelHeight, PixelsOf(_painting.Result));
+        texture.Write(0, 0, pixelWidth, pixelHeight, PixelsOf(_painting!.Result));
         _painting.Result.Dispose();
         _painting = null;
         return new SpritePicture(texture, new Rect(0, 0, pixelWidth, pixelHeight), 0);
