@@ -194,15 +194,15 @@ public class Text : Graphic, IPreferredSize
         // In motion, letters keep the pictures they had: new ones for every frame would fill the atlas.
         if (!_moving) _density = scale * Screen.Scale;
         else if (_density == 0) _density = Screen.Scale;
-        _corner = Screen.FromWorld(matrix.Translation);
-        var snap = !_moving && MathF.Abs(matrix.M12) < 0.0001f && matrix.M11 > 0;
-        var origin = snap ? _corner : default;
+        // What is drawn on the way is sharp only where the text comes to rest on whole pixels.
+        var snaps = !_moving && MathF.Abs(matrix.M12) < 0.0001f && matrix.M11 > 0;
+        _corner = snaps ? Screen.FromWorld(matrix.Translation) : default;
 
         if (_rim.Color.A > 0)
         {
             Color32 rimColor = _rim.Color.WithAlpha(_rim.Color.A * Color.A);
             foreach (ref var glyph in glyphs)
-                AddGlyph(mesh, glyph, glyph.Position - new Vector2(0, _rim.Drop), origin, _rim.Width * _density, rimColor);
+                AddGlyph(mesh, glyph, glyph.Position - new Vector2(0, _rim.Drop), _rim.Width * _density, rimColor);
         }
         Color32 color = Color;
         foreach (ref var glyph in glyphs)
@@ -210,7 +210,7 @@ public class Text : Graphic, IPreferredSize
             glyph.FirstVertex = mesh.VertexCount;
             var own = glyph.Color is { } tint ? tint with { A = (byte)(tint.A * Color.A) } : color;
             if (glyph.Glyph.IsPicture) own = new Color32(255, 255, 255, color.A);
-            AddGlyph(mesh, glyph, glyph.Position, origin, 0, own);
+            AddGlyph(mesh, glyph, glyph.Position, 0, own);
         }
     }
 
@@ -235,16 +235,16 @@ public class Text : Graphic, IPreferredSize
         if (!stands) SetVerticesDirty();
     }
 
-    void AddGlyph(MeshBuilder mesh, in TextGlyph glyph, Vector2 pen, Vector2 origin, float rim, Color32 color)
+    void AddGlyph(MeshBuilder mesh, in TextGlyph glyph, Vector2 pen, float rim, Color32 color)
     {
         if (!glyph.Visible) return;
-        var place = origin + pen * _density;
+        var place = _corner + pen * _density;
         var column = MathF.Floor(place.X * GlyphPictures.Steps + 0.5f) / GlyphPictures.Steps;
         var whole = new Vector2(MathF.Floor(column), MathF.Round(place.Y));
         var step = (int)((column - whole.X) * GlyphPictures.Steps);
         if (!GlyphPictures.TryGet(glyph.Glyph, glyph.Size * _density, rim, step, out var picture)) return;
 
-        var min = (whole + picture.Corner - origin) / _density;
+        var min = (whole + picture.Corner - _corner) / _density;
         var max = min + picture.Size / _density;
         var uv = picture.Uv;
         var first = mesh.VertexCount;

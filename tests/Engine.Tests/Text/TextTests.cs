@@ -87,6 +87,7 @@ public class TextTests : LoopTest
         Assert.True(OnWholePixels());
         text.LayoutRect.AnchoredPosition += new Vector2(0.4f, 1.1f);
         Step(1);
+        text.SetVerticesDirty();
         Assert.False(OnWholePixels());
         Step(2);
         Assert.True(OnWholePixels());
