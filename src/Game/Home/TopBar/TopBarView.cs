@@ -137,5 +137,7 @@ public sealed class TopBarView : BaseView, ITopBarView
     void ShowNavigation(TarvoButton? shown)
     {
         foreach (var button in new[] { HomeButton, BackButton, SettingsButton }) button.Object.SetActive(button == shown);
+        // Where no way leads out, none leads to the shop or the leaderboard either.
+        foreach (var button in new[] { ShopButton, LeaderboardButton }) button.Object.SetActive(shown is not null);
     }
 }
