@@ -170,8 +170,8 @@ public sealed class SeasonHouseTemplate : Template
 {
     const float Width = 1100, Height = 899;
 
-    /// From here on the house stands on a hill of its own.
-    const float WideWindow = 2400;
+    /// The garden reaches no further: from here on the house stands on a hill of its own.
+    const float WideWindow = 1500;
 
     protected override SceneObject Build()
     {
