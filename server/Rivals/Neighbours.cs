@@ -9,6 +9,9 @@ sealed record Neighbour(string Name, string Portrait, int Pace, Rhythm Rhythm)
     /// About what a level brings: points come in steps.
     const int PointsOfLevel = 12;
 
+    /// Nobody wins the same in every level. Less than half of what one brings, so that points never fall.
+    const int MostBeside = 5;
+
     /// What was won since a day, up to a moment. Whoever asks again gets the same answer, or a higher one.
     public int PointsBetween(DateTime since, DateTime until)
     {
@@ -24,7 +27,8 @@ sealed record Neighbour(string Name, string Portrait, int Pace, Rhythm Rhythm)
         var share = Rhythm != Rhythm.Weekend ? 1 : isWeekend ? 2.6 : 0.36;
         var (from, to) = Rhythm switch { Rhythm.Early => (5, 11), Rhythm.Late => (17, 24), _ => (8, 22) };
         var levels = (int)Math.Round(Pace * mood * share / PointsOfLevel);
-        return PointsOfLevel * (int)(levels * Math.Clamp((played.TotalHours - from) / (to - from), 0, 1));
+        var done = (int)(levels * Math.Clamp((played.TotalHours - from) / (to - from), 0, 1));
+        return done == 0 ? 0 : PointsOfLevel * done + (int)Math.Round(MostBeside * (2 * Chance.Of(Name, day.Ticks + done) - 1));
     }
 }
 
