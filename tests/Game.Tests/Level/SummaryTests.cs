@@ -65,6 +65,7 @@ public class SummaryTests : GameTest
             summary.Hide(null);
             Step(8, Frame);
             Assert.False(summary.Object.Active);
+            Assert.False(summary.Animations.IsSkipping, "The next summary would be skipped as well.");
             Assert.Equal((1, 1), (coins, points));
         }
     }
