@@ -47,6 +47,22 @@ public sealed class TimeTests : IDisposable, IFramePulse
     }
 
     [Fact]
+    public void The_server_sets_the_clock_right_and_its_times_lead_back_to_the_devices()
+    {
+        SystemTime.Return();
+        SystemTime.SetServerTime(DateTime.UtcNow.AddHours(3).ToLocalTime());
+        Assert.True(SystemTime.HasServerTime);
+        SystemTime.RemoveServerTime();
+        Assert.False(SystemTime.HasServerTime);
+        var (game, device) = (SystemTime.Now, DateTime.UtcNow);
+        Assert.Equal(device.AddHours(3), game, TimeSpan.FromSeconds(10));
+        Assert.Equal(device, SystemTime.FromServerTime(game), TimeSpan.FromSeconds(10));
+        Assert.Equal(SystemTime.FromServerTime(game), SystemTime.ToDeviceTime(game).ToUniversalTime());
+        SystemTime.SetServerTime(DateTime.UtcNow);
+        SystemTime.RemoveServerTime();
+    }
+
+    [Fact]
     public void Stored_times_read_back_as_the_same_instant()
     {
         var time = new DateTime(2021, 3, 4, 5, 6, 7, 89, DateTimeKind.Utc);
