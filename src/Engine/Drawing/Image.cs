@@ -9,7 +9,7 @@ public enum FillMethod { Horizontal, Vertical, Radial90, Radial180, Radial360 }
 /// Shows a sprite in its rectangle: whole, with corners that keep their size, as tiles, or filled up to an amount.
 public class Image : Graphic
 {
-    Sprite? _sprite;
+    Sprite? _sprite, _overrideSprite;
     ImageType? _type;
     FillMethod _fillMethod = FillMethod.Radial360;
     int _fillOrigin;
@@ -18,10 +18,15 @@ public class Image : Graphic
 
     public Sprite? Sprite { get => _sprite; set => Set(ref _sprite, value); }
 
+    /// Shown instead of the sprite while it is set.
+    public Sprite? OverrideSprite { get => _overrideSprite; set => Set(ref _overrideSprite, value); }
+
+    public Sprite? ActiveSprite => _overrideSprite ?? _sprite;
+
     /// Unless set, a sprite with borders is sliced and any other one is simple.
     public ImageType Type
     {
-        get => _type ?? (Sprite is { HasBorder: true } ? ImageType.Sliced : ImageType.Simple);
+        get => _type ?? (ActiveSprite is { HasBorder: true } ? ImageType.Sliced : ImageType.Simple);
         set => Set(ref _type, value);
     }
 
@@ -44,20 +49,20 @@ public class Image : Graphic
     /// Divides the size of borders and tiles.
     public float PixelsPerUnit { get => _pixelsPerUnit; set => Set(ref _pixelsPerUnit, value); }
 
-    public override Texture Texture => Sprite?.Texture ?? Texture.White;
+    public override Texture Texture => ActiveSprite?.Texture ?? Texture.White;
 
     protected internal override bool SnapsToPixels => true;
 
     /// Gives the rectangle the sprite's own size.
     public void SetNativeSize()
     {
-        if (Sprite is { } sprite && LayoutRect is { } rect) rect.SizeDelta = sprite.Size;
+        if (ActiveSprite is { } sprite && LayoutRect is { } rect) rect.SizeDelta = sprite.Size;
     }
 
     protected override void BuildMesh(MeshBuilder mesh)
     {
         var rect = LayoutRect!.Rect;
-        if (Sprite is not { } sprite)
+        if (ActiveSprite is not { } sprite)
         {
             mesh.AddQuad(Type == ImageType.Filled ? SpriteShape.Cut(rect, _fillMethod, _fillOrigin, _fillAmount) : rect, default, Color);
             return;

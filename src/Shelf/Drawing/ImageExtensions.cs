@@ -30,7 +30,7 @@ public static class ImageExtensions
     public static Vector4 GetDrawingDimensions(this Image img, bool shouldPreserveAspect)
     {
         var rect = img.LayoutRect!.Rect;
-        if (img.Sprite is not { } sprite) return ToMinMax(rect);
+        if (img.ActiveSprite is not { } sprite) return ToMinMax(rect);
         var (width, height) = (MathF.Round(sprite.Size.X), MathF.Round(sprite.Size.Y));
         var padding = sprite.Padding;
         if (shouldPreserveAspect && sprite.Size != Vector2.Zero) rect = img.Fit(rect, sprite.Size.Aspect());
@@ -71,13 +71,13 @@ public static class ImageExtensions
     public static Rect GetAspectAdjustedPixelRect(this Image img)
     {
         var rect = img.LayoutRect!.Rect;
-        return img.PreserveAspect && img.Sprite is { } sprite ? img.Fit(rect, VisibleSize(sprite).Aspect()) : rect;
+        return img.PreserveAspect && img.ActiveSprite is { } sprite ? img.Fit(rect, VisibleSize(sprite).Aspect()) : rect;
     }
 
     /// Texture coordinates of a sprite, cut to the proportions of a rectangle if asked.
     public static Rect CalculateSpriteRect(this Image img, Rect pixelRect, Sprite? sprite = null, bool cropSprite = false)
     {
-        sprite ??= img.Sprite;
+        sprite ??= img.ActiveSprite;
         if (sprite is null) return default;
         var rect = sprite.TextureRect;
         if (cropSprite) rect = Fit(rect, pixelRect.Size.Aspect(), pivot: new Vector2(0.5f));

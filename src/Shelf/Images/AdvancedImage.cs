@@ -68,7 +68,7 @@ public class AdvancedImage : ImageExtender
 
     void Initialize(MeshBuilder mesh)
     {
-        Build.UsedImageType = Type is Types.Sliced or Types.Tiled && Sprite is null ? Types.Simple : Type;
+        Build.UsedImageType = Type is Types.Sliced or Types.Tiled && ActiveSprite is null ? Types.Simple : Type;
         BH.Initialize(mesh, this);
         Build.VertCount = 0;
         // Without a gradient, the first and last rows take the pairs of corners that are most alike.
@@ -111,7 +111,7 @@ public class AdvancedImage : ImageExtender
     /// The nine-slice with further lines at the colour keys.
     protected override void GenerateSlicedSprite()
     {
-        if (!Sprite!.HasBorder)
+        if (!ActiveSprite!.HasBorder)
         {
             Build.UsedImageType = Types.Simple;
             GenerateSimpleSprite(false);

@@ -99,7 +99,7 @@ public sealed class CurvedImage : Image
     protected override void BuildMesh(MeshBuilder mesh)
     {
         PlaceCorners();
-        var uv = Sprite?.OuterUv ?? Vector4.Zero;
+        var uv = ActiveSprite?.OuterUv ?? Vector4.Zero;
         for (var i = 0; i <= _verticalSections; i++)
             (BezierCache[i].X, BezierCache[i].Z) = (LeftCurve((float)i / _verticalSections), RightCurve((float)i / _verticalSections));
         for (var i = 0; i <= _horizontalSections; i++)

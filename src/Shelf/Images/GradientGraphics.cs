@@ -24,7 +24,7 @@ public sealed class GradientImage : ImageExtender
 
     protected override void BuildMesh(MeshBuilder mesh)
     {
-        var (place, uv) = (this.GetDrawingDimensions(PreserveAspect), Sprite?.OuterUv ?? Vector4.Zero);
+        var (place, uv) = (this.GetDrawingDimensions(PreserveAspect), ActiveSprite?.OuterUv ?? Vector4.Zero);
         var alphas = _gradient.AlphaKeys;
         for (var i = 0; i < _gradient.Colors.Length; i++)
         {

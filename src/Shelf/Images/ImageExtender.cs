@@ -43,8 +43,8 @@ public class ImageExtender : Image
         BH.Initialize(mesh, this);
         switch (Type)
         {
-            case ImageType.Sliced when Sprite is not null: GenerateSlicedSprite(); break;
-            case ImageType.Tiled when Sprite is not null: GenerateTiledSprite(); break;
+            case ImageType.Sliced when ActiveSprite is not null: GenerateSlicedSprite(); break;
+            case ImageType.Tiled when ActiveSprite is not null: GenerateTiledSprite(); break;
             case ImageType.Filled: GenerateFilledSprite(); break;
             default: GenerateSimpleSprite(PreserveAspect); break;
         }
@@ -74,7 +74,7 @@ public class ImageExtender : Image
 
     protected virtual void GenerateSlicedSprite()
     {
-        if (!Sprite!.HasBorder)
+        if (!ActiveSprite!.HasBorder)
         {
             GenerateSimpleSprite(false);
             return;
@@ -96,7 +96,7 @@ public class ImageExtender : Image
     protected virtual void GenerateTiledSprite()
     {
         SetQuadVertColor(Color);
-        var sprite = Sprite!;
+        var sprite = ActiveSprite!;
         var hasBorder = sprite.HasBorder;
         var border = RotateMinMaxForQuadrant(sprite.Border);
         for (var axis = 0; axis < 2; axis++)
@@ -172,9 +172,9 @@ public class ImageExtender : Image
             (BH.OuterUv.MinMaxMin(), BH.InnerUV.MinMaxMin(), BH.InnerUV.MinMaxMax(), BH.OuterUv.MinMaxMax());
     }
 
-    protected Vector4 GetOuterUV() => Sprite is { } sprite ? RotateMinMaxForQuadrant(ScaleAndOffsetUV(sprite.OuterUv)) : default;
+    protected Vector4 GetOuterUV() => ActiveSprite is { } sprite ? RotateMinMaxForQuadrant(ScaleAndOffsetUV(sprite.OuterUv)) : default;
 
-    protected Vector4 GetInnerUV() => Sprite is { } sprite ? RotateMinMaxForQuadrant(sprite.InnerUv) : default;
+    protected Vector4 GetInnerUV() => ActiveSprite is { } sprite ? RotateMinMaxForQuadrant(sprite.InnerUv) : default;
 
     protected Vector4 ScaleAndOffsetUV(Vector4 uv)
     {
@@ -186,7 +186,7 @@ public class ImageExtender : Image
     /// The sprite's transparent margin: its lengths, or the box inside it as fractions of the sprite.
     protected Vector4 GetPadding(bool asFractions)
     {
-        if (Sprite is not { } sprite) return asFractions ? new Vector4(0, 0, 1, 1) : default;
+        if (ActiveSprite is not { } sprite) return asFractions ? new Vector4(0, 0, 1, 1) : default;
         var padding = sprite.Padding;
         if (Type is ImageType.Sliced or ImageType.Tiled) padding = RotateV4(padding).ScaleMinMax(_uvScale);
         else
@@ -207,7 +207,7 @@ public class ImageExtender : Image
 
     protected Vector4 GetInnerDimensions()
     {
-        var border = RotateV4(Sprite!.Border.DivideMinMax(PixelsPerUnit));
+        var border = RotateV4(ActiveSprite!.Border.DivideMinMax(PixelsPerUnit));
         border = this.GetAdjustedBorders(border, BH.OuterPos.MinMaxSize());
         return BH.OuterPos + border * new Vector4(1, 1, -1, -1);
     }
@@ -374,7 +374,7 @@ public class ImageExtender : Image
         {
             (VH, image) = (mesh, target);
             OuterUv = target.GetOuterUV();
-            if (target.Sprite is not { } sprite) OuterPos = target.GetDrawingDimensions(false);
+            if (target.ActiveSprite is not { } sprite) OuterPos = target.GetDrawingDimensions(false);
             else if (target.Type is ImageType.Sliced or ImageType.Tiled)
             {
                 OuterPos = target.GetDrawingDimensions(false);

@@ -105,6 +105,17 @@ public sealed class ImagesTests : IDisposable
         Assert.Equal(100 * 100 - 80 * 80, Area(frame.CurrentMesh()), 1f);
     }
 
+    [Fact]
+    public void Another_picture_can_be_shown_for_a_while()
+    {
+        var image = Create<ImageExtender>(100, 100);
+        image.Sprite = new Sprite("Plain", new Texture(30, 30));
+        var shown = image.OverrideSprite = new Sprite("Frame", new Texture(30, 30)) { Border = new Vector4(10) };
+        Assert.Equal((shown.Texture, 16), (image.Texture, image.CurrentMesh().VertexCount));
+        image.OverrideSprite = null;
+        Assert.Equal((image.Sprite.Texture, 4), (image.Texture, image.CurrentMesh().VertexCount));
+    }
+
     static T Create<T>(float width, float height) where T : Image, new()
     {
         var image = SceneObject.WithRect("Image").Add<T>();
