@@ -43,7 +43,7 @@ public sealed class AnalyticsContextData : IAnalyticsContextData
 
     public MatchInfo CurrentMatch
     {
-        get => _currentMatch ?? new MatchInfo(AnalyticsConstants.Unknown, AnalyticsConstants.Unknown, Guid.NewGuid(), SystemTime.Now);
+        get => _currentMatch ?? new MatchInfo(AnalyticsConstants.Unknown, AnalyticsConstants.Unknown, AnalyticsConstants.Unknown, Guid.NewGuid(), SystemTime.Now);
         set => _currentMatch = value;
     }
 

@@ -12,10 +12,16 @@ public static class AnalyticsConstants
 }
 
 /// One level being played. Its identifier lasts through restarts until the player moves on.
-public sealed class MatchInfo(string gameMode, string season, Guid guid, DateTime puzzleStartTime)
+public sealed class MatchInfo(string gameMode, string season, string gameLabel, Guid guid, DateTime puzzleStartTime)
 {
+    readonly Dictionary<string, int> _puzzlesSolveAttempts = [];
+
     public string GameMode { get; } = gameMode;
     public string Season { get; } = season;
+
+    /// The player's level.
+    public string GameLabel { get; } = gameLabel;
+
     public Guid Guid { get; } = guid;
     public Guid LastSelectedWordId { get; private set; }
 
@@ -28,4 +34,8 @@ public sealed class MatchInfo(string gameMode, string season, Guid guid, DateTim
         LastSelectedWordId = newWordGuid;
         PuzzleStartTime = SystemTime.Now;
     }
+
+    public void UpdateIncorrectAttempts(string puzzleId) => _puzzlesSolveAttempts[puzzleId] = GetPuzzleIncorrectAttempts(puzzleId) + 1;
+
+    public int GetPuzzleIncorrectAttempts(string puzzleId) => _puzzlesSolveAttempts.GetValueOrDefault(puzzleId);
 }

@@ -130,7 +130,8 @@ public sealed class MultiAnalyticsDispatcher : IAnalyticsDispatcher, IDisposable
 
     public void LogGameStart(GameStartData data, int season, int levelIndex)
     {
-        _context.CurrentMatch = new MatchInfo(data.GameMode.ToString(), data.SeasonNumber.ToString(), FindOrCreatePersistentGuid(data), SystemTime.Now);
+        _context.CurrentMatch = new MatchInfo(
+            data.GameMode.ToString(), data.SeasonNumber.ToString(), data.PlayerLevel.ToString(), FindOrCreatePersistentGuid(data), SystemTime.Now);
         Tell(logger => logger.LevelStart(Level, data.WordsCount, season, levelIndex));
     }
 
