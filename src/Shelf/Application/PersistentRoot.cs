@@ -41,6 +41,16 @@ public sealed class PersistentRoot : Component, IPersistentRoot
     public event Action? ApplicationQuit;
     public event Action<bool>? ApplicationPause;
 
+    /// The one that is there, or a new one that outlives every scene. Where no game runs, its stand-in.
+    public static IPersistentRoot GetOrCreatePersistentRoot()
+    {
+        if (GameLoop.Current is null) return new EditorPersistentRoot();
+        if (SceneObject.FindFirst<PersistentRoot>() is { } present) return present;
+        var made = new SceneObject(nameof(PersistentRoot));
+        made.KeepOnSceneLoad();
+        return made.Add<PersistentRoot>();
+    }
+
     protected override void OnCreate() => Awaked?.Invoke();
 
     protected override void OnStart() => Started?.Invoke();

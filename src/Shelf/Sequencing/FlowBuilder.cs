@@ -49,3 +49,9 @@ public sealed class FlowBuilder<TPriority> : IFlowBuilder<TPriority> where TPrio
         return this;
     }
 }
+
+public static class SpareFlow
+{
+    /// Another flow as one step.
+    public static Flow WithFlow(this Flow flow, Flow step, string? name = null) => flow.WithTask(step.Run, name);
+}

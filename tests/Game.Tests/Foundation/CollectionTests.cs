@@ -37,6 +37,15 @@ public class CollectionTests
     }
 
     [Fact]
+    public void A_game_that_is_seeded_again_draws_the_same()
+    {
+        Rand.CurrentSeed = 7;
+        var first = (Rand.Int(5, 9), Rand.Int(3), Rand.Int(), Rand.Float(), Rand.Bool());
+        Rand.CurrentSeed = 7;
+        Assert.Equal(first, (Rand.Int(5, 9), Rand.Int(3), Rand.Int(), Rand.Float(), Rand.Bool()));
+    }
+
+    [Fact]
     public void Picks_differ_and_keep_their_number()
     {
         List<int> things = [1, 2, 3, 4, 5];

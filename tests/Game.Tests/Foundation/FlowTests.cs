@@ -7,7 +7,7 @@ public class FlowTests
     {
         var ran = new List<string>();
         var flow = new Flow(CancellationToken.None)
-            .WithVoid(() => ran.Add("one"))
+            .WithFlow(new Flow(CancellationToken.None).WithVoid(() => ran.Add("one")).WithVoid(() => throw new FlowCanceledException("enough of this")))
             .WithTask(async () =>
             {
                 await Task.Yield();

@@ -11,6 +11,16 @@ public class LoopTests : LoopTest
     public LoopTests() => _root = new SceneObject("PersistentRoot").Add<PersistentRoot>();
 
     [Fact]
+    public void There_is_one_root_for_plain_objects_and_a_stand_in_where_no_game_runs()
+    {
+        Assert.Same(_root, PersistentRoot.GetOrCreatePersistentRoot());
+        EngineObject.DestroyImmediate(_root.Object);
+        Assert.Same(PersistentRoot.GetOrCreatePersistentRoot(), PersistentRoot.GetOrCreatePersistentRoot());
+        Loop.Dispose();
+        Assert.IsType<EditorPersistentRoot>(PersistentRoot.GetOrCreatePersistentRoot());
+    }
+
+    [Fact]
     public void Plain_objects_hear_every_frame_and_every_tenth_fifteenth_and_thirtieth()
     {
         var counts = new int[4];
