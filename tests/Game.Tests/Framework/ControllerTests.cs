@@ -20,6 +20,7 @@ public class ControllerTests : LoopTest
 
         public void Own(string name) => Own(new Child(Log, name));
         public void Own(IDisposable child) => AddChild(child);
+        public void LetGo(IDisposable child, bool dispose) => RemoveChild(child, dispose);
         public void Press(int result) => CompleteWithResult(result);
         protected override Task OnStartAsync() => start(this);
         protected override Task OnCompleteAsync()
@@ -40,6 +41,18 @@ public class ControllerTests : LoopTest
         screen.Dispose();
         Assert.Equal(["dispose, dead: False", "first", "second"], screen.Log);
         Assert.True(screen.IsControllerDead);
+    }
+
+    [Fact]
+    public void What_a_controller_has_let_go_outlives_it_unless_it_ended_with_that()
+    {
+        var screen = new Screen();
+        Child[] children = [new(screen.Log, "kept"), new(screen.Log, "ended")];
+        foreach (var child in children) screen.Own(child);
+        screen.LetGo(children[0], dispose: false);
+        screen.LetGo(children[1], dispose: true);
+        screen.Dispose();
+        Assert.Equal(["ended", "dispose, dead: False"], screen.Log);
     }
 
     [Fact]

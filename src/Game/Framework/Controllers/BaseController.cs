@@ -46,6 +46,12 @@ public abstract class BaseController : IController
 
     protected void AddChild(IDisposable child) => _children.Add(child);
 
+    protected void RemoveChild(IDisposable child, bool dispose = false)
+    {
+        _children.Remove(child);
+        if (dispose) child.Dispose();
+    }
+
     /// Whatever fails on the way, the rest still ends: among it is what saves the level.
     void End(Action end)
     {
