@@ -138,6 +138,25 @@ public class SoundTests : LoopTest
         Assert.Empty(Playing(scene));
     }
 
+    [Fact]
+    public void Music_that_swells_or_dies_away_keeps_to_its_new_volume()
+    {
+        var player = OpenScene().Get<AudioSource>()!;
+        SoundManager.SetMusic("Glow");
+        SoundManager.SetMusicVolume(0.8f);
+        SoundManager.PlayMusic();
+        Step(2);
+        SoundManager.SetMusicVolume(0.5f);
+        Assert.Equal(0.2f, player.Volume, 0.001f);
+        Step(4);
+        Assert.Equal(0.5f, player.Volume, 0.001f);
+        SoundManager.StopMusic();
+        Step();
+        SoundManager.SetMusicVolume(0);
+        Step();
+        Assert.False(player.IsPlaying);
+    }
+
     SoundManager OpenScene() => new SceneObject("Sound").Add<SoundManager>(manager => manager.Sounds = [_chime, _glow]);
 
     static AudioSource[] Channels(SoundManager scene) => [.. scene.GetAll<AudioSource>().Skip(1)];

@@ -23,6 +23,20 @@ sealed class SoundFades
     /// Ends the fade of a source at once.
     public void End(AudioSource source) => source.Volume = Take(source);
 
+    /// A running fade goes on from the same share of the new volume.
+    public void SetVolume(AudioSource source, float volume)
+    {
+        var running = _fades.FindIndex(fade => fade.Source == source);
+        if (running < 0)
+        {
+            source.Volume = volume;
+            return;
+        }
+        var before = _fades[running].Volume;
+        source.Volume = before > 0 ? source.Volume / before * volume : 0;
+        _fades[running] = _fades[running] with { Volume = volume };
+    }
+
     public void Advance(float seconds)
     {
         for (var i = _fades.Count - 1; i >= 0; i--)

@@ -76,6 +76,12 @@ public sealed class SoundManager : Component
         if (Live is { } live) live._fades.Out(live._musicPlayer, live.FadeTime);
     }
 
+    /// Of the songs to come as well.
+    public static void SetMusicVolume(float volume)
+    {
+        if (Live is { } live) live._fades.SetVolume(live._musicPlayer, volume);
+    }
+
     /// Plays one of the effects as music.
     public static void SetMusic(string sound)
     {
