@@ -56,6 +56,9 @@ public sealed class CameraHeightAtDepthSetter : Component
 {
     public Camera? CameraToModify { get; set; }
 
+    /// Lies on the plane and fills what the camera shows of it.
+    public Canvas? CanvasToSetAtDepth { get; set; }
+
     /// The middle of the plane.
     public Vector3 FocalPoint { get; set; }
 
@@ -77,6 +80,10 @@ public sealed class CameraHeightAtDepthSetter : Component
         CameraToModify.Transform.Position = FocalPoint - CameraToModify.Transform.Forward * distance;
         CameraToModify.FarPlane = distance * FarPlaneDepthRatio;
         CameraToModify.FieldOfView = Fov;
+        if (CanvasToSetAtDepth == null) return;
+        var canvas = CanvasToSetAtDepth.Transform;
+        (canvas.Position, canvas.Rotation) = (FocalPoint, CameraToModify.Transform.Rotation);
+        canvas.LocalScale = new Vector3(height / Screen.VisibleSize.Y);
     }
 
     protected override void OnCreate()

@@ -1,6 +1,8 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
+using KestovarWords.Framework;
 
 namespace KestovarWords.Tests;
 
@@ -33,6 +35,35 @@ public class GeometryTests : LoopTest
     {
         var grid = new SpriteGrid(new Sprite("picture", new Texture(100, 100)), 3, 1);
         Assert.Equal([33, 66, 100], Enumerable.Range(0, 3).Select(column => grid.Sprites[column, 0].TextureRect.XMax));
+    }
+
+    [Theory]
+    [InlineData(32, false, false)]
+    [InlineData(64, true, false)]
+    [InlineData(64, false, true)]
+    public void A_picture_from_elsewhere_has_to_show_something(int size, bool isBlank, bool isValid)
+    {
+        var pixels = new Color32[size * size];
+        if (!isBlank) new Random(1).NextBytes(MemoryMarshal.AsBytes(pixels.AsSpan()));
+        Assert.Equal(isValid, SpriteHelper.TextureIsValid(size, size, pixels));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_canvas_fills_what_the_camera_shows_of_its_plane(bool matchWidth)
+    {
+        var canvas = SceneObject.WithRect("Canvas").Add<Canvas>(it => it.FillsWindow = true);
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Object.Add<CameraHeightAtDepthSetter>(setter =>
+            (setter.CameraToModify, setter.CanvasToSetAtDepth, setter.FocalPoint, setter.MatchWidth) = (camera, canvas, new Vector3(300, 0, 500), matchWidth));
+        Screen.Resize(900, 1600);
+        Step();
+        var (rect, distance) = (canvas.LayoutRect!.Rect, 1440 / 2 / MathF.Tan(MathF.PI / 6) * (matchWidth ? 16 / 9f : 1));
+        Assert.Equal(distance, 500 - camera.Transform.Position.Z, 0.1f);
+        var corner = camera.WorldToScreen(canvas.Transform.TransformPoint(new Vector3(rect.XMax, rect.YMax, 0)));
+        Assert.Equal(0, Vector3.Distance(new Vector3(900, 1600, distance), corner), 0.1f);
+        Screen.Resize(720, 1280);
     }
 
     [Fact]

@@ -63,8 +63,11 @@ public class TemplateInstantiator : TemplateInstantiatorBase
     {
         if (InstantiatedObject == null) return;
         Destroy(InstantiatedObject);
-        InstantiatedObject = null;
+        ReleaseObject();
     }
+
+    /// Forgets the copy and lets it live.
+    public void ReleaseObject() => InstantiatedObject = null;
 
     protected virtual void Initialize<T>() where T : class { }
 
