@@ -3,6 +3,9 @@ namespace KestovarWords.Framework;
 /// Something that the whole running screen has to react to.
 public abstract class ApplicationEvent;
 
+/// The player wants to go home.
+public sealed class HomeButtonClickEvent : ApplicationEvent;
+
 public interface ISubscriber<in T>
 {
     void OnReceiveUpdateAsync(T update);
@@ -59,12 +62,15 @@ public sealed class SubscriberRegistrar
     /// A second object of the same class is refused: the first should have been removed.
     public void AddSubscriber(Type type, object subscriber)
     {
-        if (!_subscribers.TryGetValue(type, out var known)) _subscribers[type] = known = [];
+        var known = SubscribersOf(type);
         if (known.Exists(other => other.GetType() == subscriber.GetType()))
             throw new InvalidOperationException(
                 $"Subscribers have not been cleaned up. There are two subscribers of type {subscriber.GetType().FullName}");
         known.Add(subscriber);
     }
+
+    /// Here, any number may be of one class.
+    public void AddSubscriber<T>(ISubscriber<T> subscriber) => SubscribersOf(typeof(T)).Add(subscriber);
 
     public void RemoveSubscriber(object subscriber)
     {
@@ -92,6 +98,12 @@ public sealed class SubscriberRegistrar
     {
         _subscribers.Clear();
         OpenEvents.Clear();
+    }
+
+    List<object> SubscribersOf(Type type)
+    {
+        if (!_subscribers.TryGetValue(type, out var known)) _subscribers[type] = known = [];
+        return known;
     }
 }
 

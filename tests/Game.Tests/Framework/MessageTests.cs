@@ -60,6 +60,12 @@ public class MessageTests : LoopTest
         // The failure leaves no open event behind.
         Assert.Throws<InsufficientExecutionStackException>(() => bus.PublishUpdate(new Bell()));
         Assert.Equal(14, endless.Closed);
+
+        var registrar = new SubscriberRegistrar();
+        Shop[] shops = [new(), new()];
+        foreach (var open in shops) registrar.AddSubscriber<Bell>(open);
+        registrar.PublishUpdates(new Bell());
+        Assert.All(shops, static open => Assert.Equal(1, open.Closed));
     }
 
     [Fact]

@@ -17,6 +17,18 @@ public class UtilityTests
     }
 
     [Fact]
+    public void A_build_for_testers_keeps_the_servers_that_were_chosen()
+    {
+        var shipped = BuildSettings.Instance;
+        BuildSettings.Instance = new() { Environments = [.. Enum.GetValues<EnvironmentType>().Select(static type => new BuildSettings.Environment { Type = type })] };
+        BuildSettings.SetActiveEnvironment(EnvironmentType.Stage);
+        BuildSettings.RemoveInactiveEnvironments();
+        Assert.Equal([EnvironmentType.Stage], BuildSettings.Instance.Environments.Select(static environment => environment.Type));
+        BuildSettings.ResetActiveEnvironment();
+        BuildSettings.Instance = shipped;
+    }
+
+    [Fact]
     public void An_unknown_language_gives_way_to_English()
     {
         LocaleManager.SetLangKey("fr");
