@@ -168,6 +168,7 @@ public static class Stages
             new Stage("tool-tips", new TemplateOf(Controls.Targets), null, static (_, shown) => Controls.ExplainAll(shown)),
             Of<ScrollList>("list", new TemplateOf(Controls.List), null, Controls.Fill),
             Popup("no-close", popups => popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ServerMaintenanceErrorModalSetup.Data)),
+            Popup("no-results", popups => popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GameResultErrorModalData.Data)),
             Of("street", Controls.Street),
             Of<Transform>("soft-panels", new TemplateOf(Toolkit.SoftPanels), Middle, static _ => { }),
             Of<Transform>("curves", new TemplateOf(Toolkit.Curves), Middle, static _ => { }),

@@ -1,0 +1,13 @@
+namespace KestovarWords.Framework;
+
+/// Messages that nothing in the game shows.
+public static class SpareModalsPresets
+{
+    static readonly InfoModalSetup GameResultError =
+        new(new InfoModalData(TextSet.TemporaryDisplayProblem, TextSet.TemporaryDisplayProblemDescription) { Icon = "warning" });
+
+    extension(ModalsPresets)
+    {
+        public static InfoModalSetup GameResultErrorModalData => GameResultError;
+    }
+}
