@@ -103,7 +103,10 @@ public sealed class SeasonProgressCellTemplate(SeasonLevel level, int place) : T
             mark.Object.Sized(Crown, Crown);
         }
         var glow = Picture("house-window-glow", alpha: 0.55f).At(Width / 2, Height / 2).Hidden();
-        return Group("Level" + level.Index, glow, dark, now, lit, Part("number-plate", text: $"{level.Index}").At(Width / 2, 248))
+        var plate = Part("number-plate", text: $"{level.Index}").At(Width / 2, 248);
+        // Levels count from 1. Who was put further along the road than he has played has some without a number.
+        plate.SetActive(level.Index > 0);
+        return Group("Level" + level.Index, glow, dark, now, lit, plate)
             .Sized(Width, Height)
             .With<SeasonProgressCell>(cell =>
             {
