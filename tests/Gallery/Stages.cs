@@ -14,6 +14,7 @@ using KestovarWords.Home;
 using KestovarWords.Level;
 using KestovarWords.OlderLevels;
 using KestovarWords.Phone;
+using KestovarWords.Seasons;
 using KestovarWords.Settings;
 using KestovarWords.Tutorials;
 using KestovarWords.Ui;
@@ -170,6 +171,9 @@ public static class Stages
             Popup("no-close", popups => popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ServerMaintenanceErrorModalSetup.Data)),
             Popup("no-results", popups => popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GameResultErrorModalData.Data)),
             Of("street", Controls.Street),
+            Of<GameEndSeasonProgress>("season-bar", new GameEndSeasonProgressTemplate(), Middle, SeasonParts.FillBar),
+            Of<SeasonsView>("season-lines", new SeasonsTemplate(), null, SeasonParts.LightLines),
+            Of<SeasonHouseMoves>("season-collected", new TemplateOf(SeasonParts.House), null, SeasonParts.MoveHouse),
             Of<Transform>("soft-panels", new TemplateOf(Toolkit.SoftPanels), Middle, static _ => { }),
             Of<Transform>("curves", new TemplateOf(Toolkit.Curves), Middle, static _ => { }),
             Of<Transform>("gradients", new TemplateOf(Toolkit.Gradients), Middle, static _ => { }),

@@ -35,7 +35,7 @@ public sealed class LoadingScreenTemplate : Template
     static SceneObject SignIn(string part, string text, float y) => Part(part, 860, 140, text, text).AsButton().At(720, y).Hidden();
 
     /// The lit part ends half its height beyond the spark.
-    static SceneObject Bar()
+    internal static SceneObject Bar()
     {
         const float Height = 72, Half = Height / 2;
         var bar = Part("loading-bar");

@@ -1,0 +1,72 @@
+using KestovarWords.Engine;
+using KestovarWords.Framework;
+using KestovarWords.Seasons;
+using KestovarWords.Ui;
+using static KestovarWords.Ui.Build;
+
+namespace KestovarWords.Gallery;
+
+/// What the game doesn't call of its seasons, played again and again.
+static class SeasonParts
+{
+    const int Number = 7, Levels = 9;
+
+    static Container Services => (Container)Scenes.Active.Injector!;
+
+    /// A bar that fills with the season's last level.
+    public static void FillBar(GameEndSeasonProgress bar) => Repeat(bar, async () =>
+    {
+        await bar.ShowAsync(string.Format(TextSet.SeasonPattern, Number), new ProgressData(0, Levels - 1, Levels));
+        await bar.AnimateProgressAsync(new ProgressData(0, Levels, Levels));
+        await bar.ShowSeasonCompleteAsync(string.Format(TextSet.SeasonCompletePattern, Number));
+    });
+
+    /// The next level lies in the next line.
+    public static void LightLines(SeasonsView lines) => Repeat(lines, () =>
+    {
+        Services.Resolve<IBackgroundController>().MoveHorizon(Horizon.Front);
+        lines.SetProgress(After(solved: 2));
+        lines.SetDailyChallenge();
+        return lines.PlayNext();
+    });
+
+    public static SceneObject House() => new SeasonProgressTemplate().Make().Pin(Middle, down: 300).With<SeasonHouseMoves>();
+
+    public static void MoveHouse(SeasonHouseMoves moves) => Repeat(moves, async () =>
+    {
+        var house = moves.Get<SeasonProgressView>()!;
+        moves.ResetPosition();
+        house.SetProgress(After(solved: Levels - 1));
+        await moves.MoveLevelBoardHighlightBetweenCells(0, Levels - 1);
+        moves.FadeOutHighlight();
+        house.AnimateSeasonCompleted();
+        await Pause(moves);
+        await moves.AnimateSeasonCollect();
+        await Pause(moves);
+        await moves.AnimateMoveUp(0.5f);
+    });
+
+    static SeasonProgress After(int solved)
+    {
+        using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
+            (progress.Data.SeasonNumber, progress.Data.LevelIndex, progress.Data.TotalLevelsCompleted) = (Number, solved, 54 + solved);
+        return Services.Resolve<ISeasonsController>().GetSeasonProgress()!;
+    }
+
+    static void Repeat(Component part, Func<Task> play)
+    {
+        PlayAsync().AvoidUnobserved();
+
+        async Task PlayAsync()
+        {
+            while (!part.IsDestroyed)
+            {
+                await play();
+                await Pause(part);
+            }
+        }
+    }
+
+    /// Never ends if the part is gone by then.
+    static Task Pause(Component part) => TaskUtils.FromCallback(done => Tweens.Wait(1.5, done, part));
+}
