@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Seasons;
@@ -45,6 +46,35 @@ static class SeasonParts
         await Pause(moves);
         await moves.AnimateMoveUp(0.5f);
     });
+
+    /// Seen by somebody who sways with the device in his hand.
+    public static SceneObject Valley()
+    {
+        const float Tilt = 0.3f;
+        SceneObject[] planes =
+        [
+            Plane(40, Picture("moon").Pin(Middle, right: -380, down: -760)),
+            Plane(110, LitHouse().Pin(Middle, down: 60)),
+            Plane(0, Scenery.Ground(1720)),
+            Plane(220, Part("street-lamp").Pin(Middle, right: -560, down: 560), Standing("lamplighter", 900, 2060), Standing("cat", 1110, 2070, 1.5f)),
+            Plane(420, Standing("house-fir", 1400, 2520, 2.2f), Standing("house-fir", 300, 2560, 1.7f)),
+        ];
+        return Group("Valley", planes).Sized(Screen.CanvasSize.X, Screen.CanvasSize.Y).Pin(Middle).With<BackgroundParallax>(valley =>
+        {
+            valley.Layers = [.. planes.Select(static plane => plane.Get<BackgroundParallaxLayer>()!)];
+            valley.ReadAttitude = static () => new Quaternion(Tilt * MathF.Sin((float)Time.Now * 0.9f), Tilt * MathF.Sin((float)Time.Now * 1.3f), 0, 1);
+        });
+    }
+
+    static SceneObject LitHouse() => Part("house").Holding(
+        [.. Enumerable.Range(0, Levels).Select(static i => SeasonProgressCellTemplate.LitWindow(i).At(210 + i % 3 * 340, 163 + i / 3 * 275))]);
+
+    static SceneObject Plane(float depth, params SceneObject[] things)
+    {
+        var plane = Group("Plane", things).Sized(Screen.CanvasSize.X, Screen.CanvasSize.Y).Pin(Middle).With<BackgroundParallaxLayer>();
+        plane.Transform.LocalPosition = new Vector3(0, 0, depth);
+        return plane;
+    }
 
     static SeasonProgress After(int solved)
     {

@@ -174,6 +174,7 @@ public static class Stages
             Of<GameEndSeasonProgress>("season-bar", new GameEndSeasonProgressTemplate(), Middle, SeasonParts.FillBar),
             Of<SeasonsView>("season-lines", new SeasonsTemplate(), null, SeasonParts.LightLines),
             Of<SeasonHouseMoves>("season-collected", new TemplateOf(SeasonParts.House), null, SeasonParts.MoveHouse),
+            Of("parallax", SeasonParts.Valley),
             Of<Transform>("soft-panels", new TemplateOf(Toolkit.SoftPanels), Middle, static _ => { }),
             Of<Transform>("curves", new TemplateOf(Toolkit.Curves), Middle, static _ => { }),
             Of<Transform>("gradients", new TemplateOf(Toolkit.Gradients), Middle, static _ => { }),

@@ -1,4 +1,6 @@
+using System.Numerics;
 using KestovarWords.Data;
+using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Seasons;
 
@@ -23,5 +25,27 @@ public class ShelfSeasonsTests : LoopTest
             new(0, [.. Enumerable.Range(first, count).Select(static number => new SeasonLevel(number, new BalanceRewardDTO(), new BalanceSeasonLevelDTO()))]);
 
         static string Numbers(Season? season) => string.Join(' ', season?.Levels.Select(static level => level.Index) ?? []);
+    }
+
+    [Fact]
+    public void A_background_follows_the_device_by_its_depth_until_nobody_can_tell_any_more()
+    {
+        var planes = new[] { 0, 100 }.Select(static depth =>
+        {
+            var plane = new SceneObject("Plane");
+            plane.Transform.LocalPosition = new Vector3(0, 0, depth);
+            return plane.Add<BackgroundParallaxLayer>();
+        }).ToArray();
+        var attitude = new Quaternion(0.5f, 1, 0, 1);
+        new SceneObject("Background").Add<BackgroundParallax>(it => (it.Layers, it.ReadAttitude) = (planes, () => attitude));
+        Step();
+        Assert.Equal([Vector3.Zero, new Vector3(-25, 12.5f, 100)], planes.Select(static plane => plane.Transform.LocalPosition));
+        Step();
+        Assert.Equal(new Vector3(-43.75f, 21.875f, 100), planes[1].Transform.LocalPosition);
+        attitude.X = float.NaN;
+        Step();
+        attitude.X = 0.5f;
+        Step();
+        Assert.Equal(new Vector3(-43.75f, 21.875f, 100), planes[1].Transform.LocalPosition);
     }
 }
