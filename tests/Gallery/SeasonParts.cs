@@ -45,6 +45,8 @@ static class SeasonParts
         await moves.AnimateSeasonCollect();
         await Pause(moves);
         await moves.AnimateMoveUp(0.5f);
+        await moves.AnimateSeasonChangeOut(After(solved: 0, Number + 1));
+        await moves.AnimateSeasonChangeIn();
     });
 
     /// Seen by somebody who sways with the device in his hand.
@@ -76,10 +78,10 @@ static class SeasonParts
         return plane;
     }
 
-    static SeasonProgress After(int solved)
+    static SeasonProgress After(int solved, int season = Number)
     {
         using (var progress = Services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
-            (progress.Data.SeasonNumber, progress.Data.LevelIndex, progress.Data.TotalLevelsCompleted) = (Number, solved, 54 + solved);
+            (progress.Data.SeasonNumber, progress.Data.LevelIndex, progress.Data.TotalLevelsCompleted) = (season, solved, (season - 1) * Levels + solved);
         return Services.Resolve<ISeasonsController>().GetSeasonProgress()!;
     }
 

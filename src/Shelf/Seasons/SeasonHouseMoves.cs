@@ -1,11 +1,12 @@
 using System.Numerics;
 using KestovarWords.Engine;
+using KestovarWords.Level;
 using KestovarWords.Ui;
 using static KestovarWords.Ui.Build;
 
 namespace KestovarWords.Seasons;
 
-/// More movements of a season's house, on whose object it lies: for its last evening, for a frame around its windows, and for its place on the screen.
+/// More movements of a season's house, on whose object it lies: for the end of a season, for a frame around its windows, and for its place on the screen.
 public sealed class SeasonHouseMoves : Component
 {
     const float CollectEvery = 0.05f, DimSeconds = 0.35f, RiseSeconds = 2, RiseHeight = 1400;
@@ -17,8 +18,13 @@ public sealed class SeasonHouseMoves : Component
     /// Where the house goes when it moves up.
     public float TargetPositionY { get; set; } = 56;
 
+    /// After so many seconds of its way out a house is gone, and the next one can take its place.
+    public float SeasonChangeHalfwayPoint { get; set; } = 0.25f;
+
+    SeasonProgressView House => Get<SeasonProgressView>()!;
+
     /// In the order of the levels. The one that lights up last lies over the others.
-    SeasonProgressCell[] Cells => [.. Get<SeasonProgressView>()!.LevelBoardGrid.GetAllInChildren<SeasonProgressCell>()
+    SeasonProgressCell[] Cells => [.. House.LevelBoardGrid.GetAllInChildren<SeasonProgressCell>()
         .OrderByDescending(static cell => cell.LayoutRect!.AnchoredPosition.Y).ThenBy(static cell => cell.LayoutRect!.AnchoredPosition.X)];
 
     /// One window after the other lets its light go: it rises into the night as a lantern.
@@ -30,6 +36,15 @@ public sealed class SeasonHouseMoves : Component
             await TaskUtils.FromCallback(done => Tweens.Wait(CollectEvery, done, this));
         }
     }
+
+    /// Ends with the next season's house in its place, still unseen.
+    public async Task AnimateSeasonChangeOut(SeasonProgress season, Action? play = null)
+    {
+        await FadeAsync(1, 0);
+        House.SetProgress(season, play);
+    }
+
+    public Task AnimateSeasonChangeIn() => FadeAsync(0, 1);
 
     public Task AnimateMoveUp(float duration)
     {
@@ -58,6 +73,9 @@ public sealed class SeasonHouseMoves : Component
         frame.Color = frame.Color.WithAlpha(1);
         Tweens.Alpha(frame, 0, FrameFades);
     }
+
+    Task FadeAsync(float from, float to) =>
+        TaskUtils.FromCallback(done => Tweens.Value(from, to, SeasonChangeHalfwayPoint, SummaryParts.FadeOf(Object), this).OnComplete(done));
 
     static void SetAsCollect(SeasonProgressCell cell)
     {
