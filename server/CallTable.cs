@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Microsoft.AspNetCore.Connections;
 
 namespace KestovarWords.Server;
 
@@ -46,7 +47,7 @@ sealed class CallTable(ServerFile file, Players players, Sessions sessions, Cont
         var name = context.Request.Path.Value!.Trim('/');
         var trouble = controls.TroubleFor(name);
         if (trouble is not null) await trouble.WaitAsync(context.RequestAborted);
-        var reply = trouble?.Reply ?? Write(await CarryOutAsync(context, name));
+        var reply = trouble?.Reply ?? await CarryOutAsync(context, name);
         // Names and times only: whoever reads a log must not be able to play as somebody.
         Tell($"{DateTime.Now:HH:mm:ss} {name}, {Stopwatch.GetElapsedTime(start).TotalMilliseconds:0} ms");
 
@@ -61,23 +62,25 @@ sealed class CallTable(ServerFile file, Players players, Sessions sessions, Cont
         await response.Body.WriteAsync(reply);
     }
 
-    async Task<Envelope> CarryOutAsync(HttpContext context, string name)
+    async Task<byte[]> CarryOutAsync(HttpContext context, string name)
     {
         try
         {
             if (!_calls.TryGetValue(name, out var call)) throw new CallException(CallException.NotFound, $"There is no {name}.");
             var request = await ReadAsync(context.Request, call.Request);
-            return new Envelope(null, file.Change(() => call.Answer(Recognise(context, call), request)));
+            // An answer that can't be written changes nothing either.
+            return file.Change(() => Write(new Envelope(null, call.Answer(Recognise(context, call), request))));
         }
         catch (CallException error)
         {
-            return new Envelope(error.Failure, null);
+            return Write(new Envelope(error.Failure, null));
         }
-        catch (Exception error) when (error is not (IOException or OperationCanceledException))
+        // Games that leave in the middle of a call are no fault.
+        catch (Exception error) when (error is not (BadHttpRequestException or ConnectionResetException or OperationCanceledException))
         {
             // Our own fault: the game hears that there was one, and whoever looks after the server which.
             Tell($"{name}: {error}");
-            return new Envelope(new Failure(CallException.InternalError, "The server has failed."), null);
+            return Write(new Envelope(new Failure(CallException.InternalError, "The server has failed."), null));
         }
     }
 
