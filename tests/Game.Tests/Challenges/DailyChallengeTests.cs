@@ -27,10 +27,12 @@ public class DailyChallengeTests : FeatureTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(5)]
-    public void Ordered_days_come_first_then_the_date_decides_and_no_day_is_missing(int ordered)
+    [InlineData(0, "2026-12-24")]
+    [InlineData(5, "2026-12-24")]
+    [InlineData(5, "2019-11-30")]
+    public void Ordered_days_come_first_then_the_date_decides_and_no_day_is_missing(int ordered, string begun)
     {
+        SystemTime.Travel(DateTime.Parse(begun) - SystemTime.Now);
         using (var rules = _balance.GetUpdateBridge()) rules.Data.NumCuratedLevels = ordered;
         using (var progress = _progress.GetUpdateBridge()) progress.Data = new();
         var days = new List<int> { _progress.LastDayLoaded };

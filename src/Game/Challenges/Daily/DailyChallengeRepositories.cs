@@ -110,6 +110,9 @@ public sealed class DailyChallengeSharedProgressRepository(RecordSharing sharing
     {
         var days = balance.Levels.Keys.Where(day => day > balance.NumCuratedLevels).Order().ToList();
         if (days.Count == 0) days = [.. balance.Levels.Keys.Order()];
-        return days.Count > 0 ? days[((int)(SystemTime.Now - FirstDay).TotalDays + 1) % days.Count] : balance.NumCuratedLevels + 1;
+        if (days.Count == 0) return balance.NumCuratedLevels + 1;
+        // Clocks that were never set lie before the first day.
+        var place = ((SystemTime.LastMidnight - FirstDay).Days + 1) % days.Count;
+        return days[(place + days.Count) % days.Count];
     }
 }
