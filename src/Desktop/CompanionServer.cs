@@ -9,7 +9,7 @@ namespace KestovarWords.Desktop;
 sealed class CompanionServer(string program) : IDisposable
 {
     /// A busy machine needs some seconds to start it. One that takes longer hangs, and the player is let in without it.
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20), FirstPause = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20), FirstPause = TimeSpan.FromSeconds(1), LongestPause = TimeSpan.FromMinutes(1);
 
     Process? _process;
 
@@ -40,12 +40,12 @@ sealed class CompanionServer(string program) : IDisposable
     {
         try
         {
-            for (var pause = TimeSpan.Zero; ; pause = pause * 2 + FirstPause)
+            for (var pause = TimeSpan.Zero; ; pause = pause < LongestPause ? pause * 2 + FirstPause : LongestPause)
             {
                 using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
                 _process = process;
-                // One that never listened wouldn't the next time either.
-                if (await process.StandardOutput.ReadLineAsync() is null) return;
+                // Nothing if it dies before: the player is let in, and finds the next one.
+                await process.StandardOutput.ReadLineAsync();
                 listening.TrySetResult();
                 await process.WaitForExitAsync();
                 await Task.Delay(pause);

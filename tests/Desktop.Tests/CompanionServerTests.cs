@@ -4,8 +4,10 @@ namespace KestovarWords.Tests;
 
 public sealed class CompanionServerTests
 {
-    [Fact]
-    public async Task A_late_server_is_waited_for_and_one_that_keeps_dying_is_given_pauses()
+    [Theory]
+    [InlineData("echo listening")]
+    [InlineData("exit")]
+    public async Task A_late_server_is_waited_for_and_one_that_keeps_dying_is_given_pauses(string end)
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         var (standIn, starts) = (Path.Combine(folder, "server"), Path.Combine(folder, "starts"));
@@ -13,7 +15,7 @@ public sealed class CompanionServerTests
             #!/bin/sh
             [ -e {starts} ] || sleep 3
             echo start >>{starts}
-            echo listening
+            {end}
             """);
         if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(standIn, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         using var server = new CompanionServer(standIn);
