@@ -4,10 +4,10 @@ using KestovarWords.Framework;
 namespace KestovarWords.Net;
 
 public sealed class NetworkCommandExecutionStrategyBuilder(
-    INetworkCommandExecutionStrategy server, IPopupsManager popupsManager, ICreateControllerCommand createControllerCommand)
+    INetworkCommandExecutionStrategy server, IPopupsManager popupsManager, ICreateControllerCommand createControllerCommand, SessionEnd sessionEnd)
     : INetworkCommandExecutionStrategyBuilder
 {
-    ExecutionStrategy _next = new(server, popupsManager, createControllerCommand);
+    ExecutionStrategy _next = new(server, popupsManager, createControllerCommand, sessionEnd);
 
     public INetworkCommandExecutionStrategyBuilder WithInfoModalIfFailedForError(ErrorCode errorCode, InfoModalSetup modalSetup)
     {
@@ -44,14 +44,14 @@ public sealed class NetworkCommandExecutionStrategyBuilder(
     public INetworkCommandExecutionStrategy Build()
     {
         var built = _next;
-        _next = new ExecutionStrategy(server, popupsManager, createControllerCommand);
+        _next = new ExecutionStrategy(server, popupsManager, createControllerCommand, sessionEnd);
         return built;
     }
 }
 
 /// Covers the screen while a call is under way, then tells the player what came of it, then lets them try again: each only where it was asked for.
 sealed class ExecutionStrategy(
-    INetworkCommandExecutionStrategy server, IPopupsManager popupsManager, ICreateControllerCommand createControllerCommand)
+    INetworkCommandExecutionStrategy server, IPopupsManager popupsManager, ICreateControllerCommand createControllerCommand, SessionEnd sessionEnd)
     : INetworkCommandExecutionStrategy
 {
     public bool HasFade { get; set; }
@@ -75,7 +75,9 @@ sealed class ExecutionStrategy(
                 foreach (var (condition, message) in ReplyMessages)
                     if (condition(response))
                         await TellAsync(message);
-            if (result.Error is { } error && ErrorMessages.Count > 0) await ExplainAsync(error.Code, command.OpensSession);
+            // Also a call of which the player sees nothing may be the first to hear of it.
+            if (result.Error?.Code == ErrorCode.SessionKilled) await sessionEnd.TellAndQuitAsync();
+            else if (result.Error is { } error && ErrorMessages.Count > 0) await ExplainAsync(error.Code, command.OpensSession);
             if (result.Response is not null || RetryMessage is not { } retry) return result;
             await popupsManager.OpenWithResult<IRetryPopupController, bool, InfoModalData>(retry.Data).AsOverlay().WaitForResult();
         }
@@ -89,12 +91,11 @@ sealed class ExecutionStrategy(
         return await server.ExecuteAsync(command, onProgress);
     }
 
-    /// Without a valid session the game starts anew, or ends where another device plays.
+    /// Without a valid session the game starts anew.
     Task ExplainAsync(ErrorCode code, bool isLogin) => code switch
     {
         // A login that is refused would be refused again after every new start: that is for its caller to ask the player about.
         ErrorCode.Unauthorized when !isLogin => Scenes.Load(SceneNames.Bootstrap).Done,
-        ErrorCode.SessionKilled => SessionEnd.TellAndQuitAsync(popupsManager),
         _ => TellAsync(
             ErrorMessages.GetValueOrDefault(code) ?? ErrorMessages.GetValueOrDefault(ErrorCode.Unknown) ?? ModalsPresets.GenericErrorModalSetup),
     };

@@ -87,7 +87,7 @@ public sealed class ServerGate : INetworkCommandExecutionStrategy, IConnectionLi
         var result = await _client.SendAsync(command, isServerGone, onProgress is null ? null : (bytes, length) => Tell(() => onProgress(bytes, length)));
         if (result.Error?.Code is ErrorCode.Unauthorized or ErrorCode.SessionKilled)
         {
-            IsPlayedElsewhere = result.Error.Code == ErrorCode.SessionKilled;
+            IsPlayedElsewhere |= result.Error.Code == ErrorCode.SessionKilled;
             SetConnected(false);
         }
         return result;

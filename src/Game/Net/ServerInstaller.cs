@@ -12,6 +12,7 @@ public sealed class ServerInstaller : IInstaller
         container.Bind<WebClient>().Single();
         container.Bind<INetworkCommandExecutionStrategy, ServerGate>().Also<IConnectionListener>().SingleAtStart();
         container.Bind<IOpenPageCommand, OpenPageCommand>();
+        container.Bind<SessionEnd>().Single();
         container.Bind<INetworkCommandExecutionStrategyBuilder, NetworkCommandExecutionStrategyBuilder>();
     }
 }

@@ -1,11 +1,13 @@
 using System.Text.Json.Nodes;
 using KestovarWords.Accounts;
+using KestovarWords.Challenges;
 using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Level;
 using KestovarWords.Server;
+using KestovarWords.Settings;
 
 namespace KestovarWords.Tests;
 
@@ -35,6 +37,25 @@ public class AccountTests : OnlineTest
         Answer("OK");
         Until(() => Scenes.Active.Name == SceneNames.Game);
         Assert.Equal(SessionTakenOver, Wait(_other.ErrorOfAsync("SyncData/SyncGameData")));
+    }
+
+    [Fact]
+    public void Whichever_call_hears_first_that_another_device_plays_the_player_is_told_once_and_nothing_goes_on()
+    {
+        OpenLobby();
+        Until(() => IsAllSent);
+        Server.EndSessions(int.Parse(User.Id));
+        Game.Resolve<IShowOverlayCommand>().ExecuteModal();
+        Task[] calls =
+        [
+            Game.Resolve<ISupportDesk>().SendRequest("Marta", "marta@lind.ex", "Hello"),
+            Game.Resolve<IRequestMasteryChallengeLeaderboardCommand>().ExecuteAsync(),
+            SyncService.SyncAsync(default),
+        ];
+        Answer("OK");
+        Assert.Single(Texts(), TextSet.SessionExpired);
+        Until(() => Loop.QuitRequested);
+        Assert.All(calls, call => Assert.False(call.IsCompleted));
     }
 
     /// A level and coins won here, then coins bought on another device.

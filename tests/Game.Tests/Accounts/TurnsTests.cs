@@ -193,7 +193,7 @@ public sealed class TurnsTests : IDisposable
             var user = new UserDataRepository(storage);
             if (!user.IsDamaged) user.IsFirstLaunch = false;
             var commonGround = new CommonGround(storage, _defaults);
-            var command = new SyncGameDataCommand(calls, this);
+            var command = new SyncGameDataCommand(calls);
             var sync = new YieldSyncService(command, new ConnectionStandIn(), user, commonGround);
             var sharing = new RecordSharing(storage, sync);
             var (progress, purse) = (new SeasonsProgressRepository(sharing), new PlayerInventoryRepository(sharing));

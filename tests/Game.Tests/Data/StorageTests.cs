@@ -33,7 +33,7 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     public StorageTests()
     {
         _server = new ServerStandIn(Answer);
-        _syncCommand = new SyncGameDataCommand(_server, null!);
+        _syncCommand = new SyncGameDataCommand(_server);
         Storage = new DataStorage(this, new DefaultDataLoader());
         Sync = new YieldSyncService(_syncCommand, this, Bystander.Of<IUserDataRepository>(), new CommonGround(Storage, new DefaultDataLoader()));
     }

@@ -142,18 +142,6 @@ public class StockPopupTests : PointerTest
         Assert.Equal((retries, quits), (ResultOf(popup.WaitForResult()), Loop.QuitRequested));
     }
 
-    [Fact]
-    public void A_session_that_another_device_has_taken_over_ends_with_the_game()
-    {
-        var server = new ServerStandIn(_ => new ServiceOperationError { Code = ErrorCode.SessionKilled });
-        var reply = new SyncGameDataCommand(server, _popups).ExecuteAsync(new GameSyncDTO(), default);
-        Step(15);
-        Assert.False(Loop.QuitRequested);
-        Press("OK");
-        Assert.True(Loop.QuitRequested);
-        Assert.False(reply.IsCompleted, "Nothing may go on while the program ends.");
-    }
-
     /// Lets nothing through the first time.
     sealed class RefusingOnce : INetworkCommandExecutionStrategy
     {
@@ -174,7 +162,7 @@ public class StockPopupTests : PointerTest
         scene.BindViewTemplate<IProcessingOverlayView>(new ProcessingOverlayTemplate());
         scene.Bind<IInstantiateViewCommand, InstantiateViewCommand>();
         scene.BindController<IProcessingOverlayController, ProcessingOverlayController>();
-        var result = new NetworkCommandExecutionStrategyBuilder(gate, _popups, new CreateControllerCommand(scene))
+        var result = new NetworkCommandExecutionStrategyBuilder(gate, _popups, new CreateControllerCommand(scene), null!)
             .WithDefaultHandlingAndRetry().Build().ExecuteAsync(new GetCountryNetworkCommand());
         Step(6);
         Assert.Equal(ModalsPresets.ConnectionErrorModalSetup.Data.Title, SceneObject.FindFirst<MessagePaper>()!.GableTitle.Content);

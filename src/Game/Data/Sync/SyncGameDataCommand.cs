@@ -9,15 +9,13 @@ public interface ISyncGameDataCommand
     Task<GameSyncDTO?> ExecuteAsync(GameSyncDTO data, CancellationToken token);
 }
 
-public sealed class SyncGameDataCommand(INetworkCommandExecutionStrategyBuilder strategyBuilder, IPopupsManager popupsManager) : ISyncGameDataCommand
+public sealed class SyncGameDataCommand(INetworkCommandExecutionStrategyBuilder strategyBuilder) : ISyncGameDataCommand
 {
     public async Task<GameSyncDTO?> ExecuteAsync(GameSyncDTO data, CancellationToken token)
     {
         var command = new SyncGameDataNetworkCommand(new SyncGameDataRequestModel { GameData = data });
         var result = await strategyBuilder.Build().ExecuteAsync(command).WithFastCancellationSafe(token);
-        if (token.IsCancellationRequested) return null;
-        if (result?.Error?.Code == ErrorCode.SessionKilled) await SessionEnd.TellAndQuitAsync(popupsManager);
-        return result?.Response?.GameData;
+        return token.IsCancellationRequested ? null : result?.Response?.GameData;
     }
 }
 
