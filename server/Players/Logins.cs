@@ -18,6 +18,8 @@ sealed class Logins(Players players, Sessions sessions, Synchronisation synchron
     public LoginReply AsExternal(Caller caller, LoginExternalRequest request)
     {
         if (Refusal(request) is { } refusal) return Reply(refusal);
+        // It would play on beside the one that has taken over.
+        if (caller.Session is { HasEnded: true }) throw new CallException(CallException.SessionKilled, "Another game has taken over.");
         if (request is not { ExternalAccountId: { Length: > 0 } id, ExternalAccountType: not ExternalAccountType.None and var type })
             throw new CallException(CallException.BadRequest, "A login needs the account's id and type.");
         var owner = players.FindByAccount(controls.Region, type, id);

@@ -63,6 +63,7 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(Authorizated, Result(await second.LoginAsync(endsOtherGame: true)));
 
         Assert.Equal((0, 499), (await first.ErrorOfAsync("Service/Ping"), await first.ErrorOfAsync("SyncData/SyncGameData")));
+        Assert.Equal(499, await first.ErrorOfAsync("Authorization/LoginExternal", new() { ["ExternalAccountId"] = "Marta", ["ExternalAccountType"] = 3 }));
         Assert.Equal(0, await second.ErrorOfAsync("SyncData/SyncGameData"));
         // A game that says nothing for long enough isn't played any more.
         Controls.TimeTravel = TimeSpan.FromSeconds(31);
