@@ -29,7 +29,11 @@ sealed class CallException(int code, string message) : Exception(message)
 /// Brings each request to whoever answers it, and the answer back.
 sealed class CallTable(ServerFile file, Players players, Sessions sessions, Controls controls, TextWriter? log)
 {
-    sealed record Call(Type Request, bool IsOpen, Func<Caller, object, object> Answer);
+    sealed record Call(Type Request, bool IsOpen, Func<Caller, object, object> Answer)
+    {
+        /// By the cookies of sessions that went with their player. No file knows of them.
+        public Dictionary<string, object>? LastAnswers { get; init; }
+    }
 
     readonly Dictionary<string, Call> _calls = new(StringComparer.OrdinalIgnoreCase);
 
@@ -40,6 +44,14 @@ sealed class CallTable(ServerFile file, Players players, Sessions sessions, Cont
     /// A call for players who have logged in.
     public void Add<T>(string name, Func<Caller, T, object> answer) where T : class =>
         _calls[name] = new Call(typeof(T), false, (caller, request) => answer(caller, (T)request));
+
+    /// A call with which the player goes, and the session too. Its answer may be lost: whoever asks again gets the same one.
+    public void AddLast<T>(string name, Func<Caller, T, object> answer) where T : class
+    {
+        Dictionary<string, object> answers = [];
+        Add<T>(name, (caller, request) => answers[caller.Session!.Cookie] = answer(caller, request));
+        _calls[name] = _calls[name] with { LastAnswers = answers };
+    }
 
     public async Task AnswerAsync(HttpContext context)
     {
@@ -69,7 +81,7 @@ sealed class CallTable(ServerFile file, Players players, Sessions sessions, Cont
             if (!_calls.TryGetValue(name, out var call)) throw new CallException(CallException.NotFound, $"There is no {name}.");
             var request = await ReadAsync(context.Request, call.Request);
             // An answer that can't be written changes nothing either.
-            return file.Change(() => Write(new Envelope(null, call.Answer(Recognise(context, call), request))));
+            return file.Change(() => Write(new Envelope(null, Answer(context, call, request))));
         }
         catch (CallException error)
         {
@@ -98,17 +110,18 @@ sealed class CallTable(ServerFile file, Players players, Sessions sessions, Cont
         }
     }
 
-    Caller Recognise(HttpContext context, Call call)
+    object Answer(HttpContext context, Call call, object request)
     {
-        var session = context.Request.Cookies[Caller.Cookie] is { } cookie ? sessions.Find(cookie) : null;
+        var cookie = context.Request.Cookies[Caller.Cookie] ?? "";
+        var session = sessions.Find(cookie);
         if (session is not null) sessions.Hear(session);
         if (!call.IsOpen)
         {
             if (controls.Status == PingStatus.Maintenance) throw new CallException(CallException.Maintenance, "The server is being looked after.");
-            if (session is null) throw new CallException(CallException.Unauthorized, "Nobody has logged in.");
+            if (session is null) return call.LastAnswers?.GetValueOrDefault(cookie) ?? throw new CallException(CallException.Unauthorized, "Nobody has logged in.");
             if (session.HasEnded) throw new CallException(CallException.SessionKilled, "The player goes on in another game.");
         }
-        return new Caller(context, session, session is { HasEnded: false } ? players.Find(session.PlayerId) : null);
+        return call.Answer(new Caller(context, session, session is { HasEnded: false } ? players.Find(session.PlayerId) : null), request);
     }
 
     /// A full disk costs the log its lines, but no game its answer.

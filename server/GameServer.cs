@@ -48,7 +48,7 @@ public sealed class GameServer : IAsyncDisposable
         calls.Add<EmptyRequest>("MasteryChallenge/GetLeaderboard", (caller, _) => tournament.Group(caller.Player!));
         calls.Add<EmptyRequest>("MasteryChallenge/ClaimTournamentReward", (caller, _) => tournament.ClaimPrize(caller.Player!));
         calls.Add<SupportRequest>("Support/SendRequest", (caller, request) => new SupportReply(players.Hear(caller.Player!, request)));
-        calls.Add<EmptyRequest>("Gdpr/EraseUser", (caller, _) => new EraseReply(true, players.Erase(caller.Player!)));
+        calls.AddLast<EmptyRequest>("Gdpr/EraseUser", (caller, _) => new EraseReply(true, players.Erase(caller.Player!)));
         if (hasPanel) ControlPanel.AddTo(calls, this);
         _application.Run(async context =>
         {

@@ -133,6 +133,11 @@ public sealed class RecordsTests : ServerTest
 
         Assert.DoesNotContain("Unforgettable", ServerFileText);
         Assert.Equal(401, await game.ErrorOfAsync("SyncData/SyncGameData"));
+        // The game asks again when the answer was lost.
+        Assert.Equal(reply.ToJsonString(), (await game.CallAsync("Gdpr/EraseUser"))["Result"]!.ToJsonString());
+        Controls.Status = PingStatus.Maintenance;
+        Assert.Equal(555, await game.ErrorOfAsync("Gdpr/EraseUser"));
+        Controls.Calm();
         var old = game.PlayerId;
         await game.LoginAsync();
         Assert.NotEqual(old, game.PlayerId);

@@ -29,8 +29,10 @@ public class GoodbyeTests : OnlineTest
         Assert.Contains("Support/SendRequest", $"{Calls}");
     }
 
-    [Fact]
-    public void Whoever_is_erased_comes_back_as_somebody_new()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_erased_comes_back_as_somebody_new(bool isFirstAnswerLost)
     {
         var (id, coins) = (User.Id, Coins);
         Wait(Accounts.UseAsync("Facebook", "Kenji"));
@@ -38,7 +40,14 @@ public class GoodbyeTests : OnlineTest
         var signedOut = Game.Resolve<IExternalLoginController>().DisconnectFacebookAsync();
         Until(() => signedOut.IsCompleted);
         Assert.Equal(["Marta", "Kenji"], Wait(Accounts.NamesAtAsync("Facebook")));
+        if (isFirstAnswerLost) Server.Controls.Cause(new Trouble { Call = "Gdpr/EraseUser", Times = 1, LosesReply = true });
         Erase();
+        if (isFirstAnswerLost)
+        {
+            See(TextSet.ConnectionProblemDescription);
+            Answer("OK");
+            Answer(TextSet.EraseData);
+        }
         See(TextSet.EraseDataDescriptions);
         Assert.Equal(["Kenji"], Wait(Accounts.NamesAtAsync("Facebook")));
         Answer("OK");
