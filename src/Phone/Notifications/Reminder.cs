@@ -34,7 +34,8 @@ public sealed class Reminder(string folder, IDesktopMessages messages, Func<bool
         {
             while (Read() is { } list)
             {
-                foreach (var reminder in list.Where(reminder => reminder.FireTime <= DateTime.Now && _shown.Add(reminder)))
+                // When summer time ends, an hour of the local clock comes twice.
+                foreach (var reminder in list.Where(reminder => reminder.FireTime.ToUniversalTime() <= DateTime.UtcNow && _shown.Add(reminder)))
                     if (!await messages.TryShowAsync(reminder, Open))
                         return;
                 if (_shown.Count >= list.Count && messages.OnScreen == 0) return;

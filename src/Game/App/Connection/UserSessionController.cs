@@ -18,7 +18,7 @@ public sealed class UserSessionController : BaseController, IUserSessionControll
     readonly ISettingRepository _settingRepository;
     readonly IConnectionListener _connectionListener;
     CancellationTokenSource _timer = new();
-    DateTime _lastSessionSyncTime = DateTime.Now;
+    DateTime _lastSessionSyncTime = DateTime.UtcNow;
 
     public UserSessionController(
         IApplicationObserver applicationObserver,
@@ -35,7 +35,7 @@ public sealed class UserSessionController : BaseController, IUserSessionControll
 
     public void ResetSessionTime()
     {
-        _lastSessionSyncTime = DateTime.Now;
+        _lastSessionSyncTime = DateTime.UtcNow;
         RestartTimer();
     }
 
@@ -56,7 +56,7 @@ public sealed class UserSessionController : BaseController, IUserSessionControll
     void OnPause(bool paused)
     {
         _analyticsDispatcher.LogApplicationPauseStateChange(paused);
-        if (!paused && (DateTime.Now - _lastSessionSyncTime).TotalSeconds >= _settingRepository.GameSessionCooldown) _connectionListener.OnSessionTimerEnd();
+        if (!paused && (DateTime.UtcNow - _lastSessionSyncTime).TotalSeconds >= _settingRepository.GameSessionCooldown) _connectionListener.OnSessionTimerEnd();
     }
 
     protected override void OnDispose() => _timer.Cancel();

@@ -40,9 +40,9 @@ public sealed class InterstitialAdRequirements(IAdUnitRepository adUnits, ISeaso
     public bool WorthLoading => !userData.HideInterstitialAndBannerAds && seasons.TotalPlayerLevel >= adUnits.InterstitialAdsMinLevel - 1;
 
     public bool IsEligible => AllowToShow && !userData.HideInterstitialAndBannerAds && IsAvailable
-        && (DateTime.Now - _lastShown).TotalSeconds > adUnits.InterstitialAdCooldownSeconds;
+        && (DateTime.UtcNow - _lastShown).TotalSeconds > adUnits.InterstitialAdCooldownSeconds;
 
-    public void MarkShown() => _lastShown = DateTime.Now;
+    public void MarkShown() => _lastShown = DateTime.UtcNow;
 }
 
 /// Whether one can be shown depends on the connection alone: the player asks for these.

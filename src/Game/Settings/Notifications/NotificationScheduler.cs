@@ -69,7 +69,7 @@ public sealed class LocalNotificationManager : Component, INotificationScheduler
         var wait = time - SystemTime.Now;
         var seconds = Math.Floor((wait > ShortestDelay ? wait : ShortestDelay).TotalSeconds);
         _notificationIds.Add(_service.Send(new DeviceNotification(
-            Application.ProductName, message, DateTime.Now.AddSeconds(seconds), "icon_0", "icon_1", NotificationsChannelId)));
+            Application.ProductName, message, DateTime.UtcNow.AddSeconds(seconds).ToLocalTime(), "icon_0", "icon_1", NotificationsChannelId)));
         Remember();
     }
 
