@@ -16,17 +16,27 @@ sealed class WindowCall : IDisposable
     {
         _window = window;
         _timer = new Timer(_ => Listen());
-        loop.Paused += paused => _timer.Change(paused ? Glance : Timeout.InfiniteTimeSpan, Glance);
+        loop.Paused += paused =>
+        {
+            // Whoever clicked while the game was open has it before them already.
+            if (paused) TryTakeCall();
+            _timer.Change(paused ? Glance : Timeout.InfiniteTimeSpan, Glance);
+        };
     }
 
     public void Dispose() => _timer.Dispose();
 
     void Listen()
     {
-        if (Path.GetDirectoryName(Application.PersistentDataPath) is not { } folder) return;
+        if (TryTakeCall()) _mainThread?.Post(_ => _window.ComeForward(), null);
+    }
+
+    static bool TryTakeCall()
+    {
+        if (Path.GetDirectoryName(Application.PersistentDataPath) is not { } folder) return false;
         var call = Path.Combine(folder, Reminder.CallName);
-        if (!File.Exists(call)) return;
+        if (!File.Exists(call)) return false;
         File.Delete(call);
-        _mainThread?.Post(_ => _window.ComeForward(), null);
+        return true;
     }
 }
