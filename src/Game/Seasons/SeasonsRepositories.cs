@@ -36,10 +36,13 @@ public interface ISeasonsBalanceRepository : IRepository<SeasonsBalanceDTO>
     IReadOnlyDictionary<int, BalanceSeasonDTO> Seasons { get; }
 }
 
-/// The levels of every season received so far: a reply may bring only the one that was asked for.
+/// The levels of the seasons that came last: a reply brings only a few. Whoever goes back to an older one gets it from the server again.
 public sealed class SeasonsBalanceRepository : SharedRepository<SeasonsBalanceDTO>, ISeasonsBalanceRepository
 {
-    readonly Dictionary<int, BalanceSeasonDTO> _seasons = [];
+    /// As many as the game comes with. The record is read at each start and written within a frame, so it must not grow for years.
+    const int MostSeasons = 12;
+
+    readonly OrderedDictionary<int, BalanceSeasonDTO> _seasons = [];
 
     public int TotalSeasons => Data.TotalSeasons;
 
@@ -63,6 +66,11 @@ public sealed class SeasonsBalanceRepository : SharedRepository<SeasonsBalanceDT
 
     void Merge(IEnumerable<BalanceSeasonDTO>? seasons)
     {
-        foreach (var season in seasons ?? []) _seasons[season.Number] = season;
+        foreach (var season in seasons ?? [])
+        {
+            _seasons.Remove(season.Number);
+            _seasons.Add(season.Number, season);
+        }
+        while (_seasons.Count > MostSeasons) _seasons.RemoveAt(0);
     }
 }

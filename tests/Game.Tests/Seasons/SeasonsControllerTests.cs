@@ -1,3 +1,4 @@
+using KestovarWords.Data;
 using KestovarWords.Seasons;
 
 namespace KestovarWords.Tests;
@@ -17,5 +18,18 @@ public class SeasonsControllerTests : FeatureTest
         // -1 is the last one.
         if (rightLevel < 0) rightLevel += Services.Resolve<ISeasonsBalanceRepository>().Seasons[rightSeason].Levels.Count;
         Assert.Equal((rightSeason, rightLevel), (seasons.SeasonNumber, seasons.SeasonLevel));
+    }
+
+    [Fact]
+    public void However_long_somebody_plays_only_the_seasons_that_came_last_are_kept()
+    {
+        // Up to the fortieth, then back to the second.
+        foreach (var season in Enumerable.Range(13, 28).Append(2))
+            Services.Resolve<IYieldSyncService>().Take(new GameSyncDTO
+            {
+                Data = { [GameDataId.Season] = new SeasonsBalanceDTO { Seasons = [new() { Number = season, Levels = [] }] } },
+            });
+        using var afterRestart = new SeasonsBalanceRepository(Services.Resolve<RecordSharing>());
+        Assert.Equal([.. Enumerable.Range(30, 11), 2], afterRestart.Seasons.Keys);
     }
 }
