@@ -1,7 +1,6 @@
 using KestovarWords.Accounts;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
-using KestovarWords.Home;
 using KestovarWords.Net;
 
 namespace KestovarWords.App;
@@ -17,8 +16,6 @@ public static class GameApplication
         application.Install(new GlobalInfrastructureInstaller());
         application.Install(new InfrastructureInstaller());
         application.Install(new SignInInstaller());
-        application.Install(new InboxRecordsInstaller());
-        application.Install(new RateUsRecordsInstaller());
         foreach (var service in services) application.Install(service);
         application.Install(new ServerInstaller());
         application.Start();

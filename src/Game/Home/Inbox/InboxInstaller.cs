@@ -11,11 +11,6 @@ public sealed class InboxInstaller : InstallerComponent
         container.BindScreen<IInboxController, InboxController>(GameState.Inbox);
         container.BindLobbyButton<InboxButton>();
         container.BindController<VillagePost>();
+        container.BindRepository<IInboxRepository, InboxRepository>();
     }
-}
-
-/// Letters come with the login, before the inbox has a scene.
-public sealed class InboxRecordsInstaller : IInstaller
-{
-    public void InstallBindings(Container container) => container.Bind<IInboxRepository, InboxRepository>().Single();
 }

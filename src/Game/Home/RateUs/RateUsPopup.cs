@@ -74,14 +74,9 @@ public sealed class RateUsInstaller : InstallerComponent
     public override void InstallBindings(Container container)
     {
         container.BindRepository<IRateUsRepository, RateUsRepository>();
+        container.BindRepository<IRateUsFlowDataRepository, RateUsFlowDataRepository>();
         container.Bind<IShowRateUsCommand, ShowRateUsCommand>();
         container.BindController<SeasonCompletePrompt>();
         container.BindPopup<IRateUsPopupController, RateUsPopupController, RateUsPopupView>(new RateUsPopupTemplate());
     }
-}
-
-/// Whether the player has rated comes with the login, before the game has a scene.
-public sealed class RateUsRecordsInstaller : IInstaller
-{
-    public void InstallBindings(Container container) => container.BindRepository<IRateUsFlowDataRepository, RateUsFlowDataRepository>();
 }
