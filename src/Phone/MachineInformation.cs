@@ -16,7 +16,7 @@ public sealed class MachineInformation : INative
     public string SystemVersion { get; } = SystemFact("VERSION_ID") ?? Environment.OSVersion.Version.ToString();
     public string DeviceMachineType { get; } = Read("/sys/class/dmi/id/product_name") ?? $"PC {RuntimeInformation.OSArchitecture}";
     public string JailBroken => "false";
-    public string LocaleIdentifier { get; } = (Environment.GetEnvironmentVariable("LANG") ?? "").Split('.')[0] is { Length: > 0 } locale ? locale : Unknown;
+    public string LocaleIdentifier { get; } = (Setting("LC_ALL") ?? Setting("LANG"))?.Split('.')[0] ?? Unknown;
     public string LocaleTimeZone { get; } = TimeZoneInfo.Local.Id;
     public string LocaleTimeGMTOffsetString { get; } = TimeZoneInfo.Local.BaseUtcOffset.TotalSeconds.ToString(CultureInfo.InvariantCulture);
     public string Manufacturer { get; } = Read("/sys/class/dmi/id/sys_vendor") ?? Unknown;
@@ -29,6 +29,8 @@ public sealed class MachineInformation : INative
 
     /// A desktop has no number for advertisers.
     public void FetchAsyncIndentifiersIfNecessary(Action<IReadOnlyDictionary<string, string>>? callback = null) { }
+
+    static string? Setting(string name) => Environment.GetEnvironmentVariable(name) is { Length: > 0 } value ? value : null;
 
     static string? SystemFact(string key) =>
         Read("/etc/os-release")?.Split('\n').FirstOrDefault(line => line.StartsWith(key + "=", StringComparison.Ordinal))?[(key.Length + 1)..].Trim('"');
