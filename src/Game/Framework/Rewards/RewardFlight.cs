@@ -16,8 +16,6 @@ public sealed class RewardFlight(ParticleSystem particles)
     /// A hit is heard a little before the coin is there.
     const float HitLead = 0.2f;
 
-    static readonly string[] Hits = ["AnswerPopin1", "AnswerPopin2", "AnswerPopin3"];
-
     /// Lays the particles' path from where they are to a point of the world. The curves say which share of the way each node has made.
     public void Bend(Vector3 target, AnimationCurve curveX, AnimationCurve curveY, bool overshoots)
     {
@@ -42,10 +40,11 @@ public sealed class RewardFlight(ParticleSystem particles)
         var firstArrival = (particles.StartDelay + interval + flight) / particles.SimulationSpeed;
         var remaining = particles.Duration / particles.SimulationSpeed - interval;
         var hits = Math.Clamp((int)(remaining / HitInterval), 1, MostHits);
-        for (var i = 0; i < hits; i++)
-            Tweens.Wait(firstArrival - HitLead + i * remaining / hits, static () => SoundManager.PlaySound(Hits[Random.Shared.Next(Hits.Length)]), particles);
+        for (var i = 0; i < hits; i++) Tweens.Wait(firstArrival - HitLead + i * remaining / hits, PlayHit, particles);
         await Frames.Seconds(firstArrival);
         onFirstArrival(remaining);
         await Frames.Seconds(remaining);
     }
+
+    static void PlayHit() => SoundManager.PlaySound(Sounds.Rewards[Random.Shared.Next(Sounds.Rewards.Length)]);
 }

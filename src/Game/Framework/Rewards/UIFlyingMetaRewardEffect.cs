@@ -36,7 +36,7 @@ public sealed class UIFlyingMetaRewardEffect : Component
         Animation.Play(ShowClip.Name);
         TweenHelper.TweenCount(Text, startValue, endValue, TextTweenDuration)
             .SetDelay(TextTweenDelay)
-            .OnStart(static () => SoundManager.PlaySound("Home-Stage-City prize amount updates Opt2"));
+            .OnStart(static () => SoundManager.PlaySound(Sounds.RewardCountUp));
         Fly().AvoidUnobserved();
     }
 
