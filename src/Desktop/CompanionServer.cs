@@ -44,7 +44,7 @@ sealed class CompanionServer(string program) : IDisposable
             {
                 using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true })!;
                 _process = process;
-                // Nothing if it dies before: the player is let in, and finds the next one.
+                // Its address, or nothing when it is killed before: the player is let in all the same, and the game finds the next one.
                 await process.StandardOutput.ReadLineAsync();
                 listening.TrySetResult();
                 await process.WaitForExitAsync();
