@@ -3,6 +3,7 @@ using KestovarWords.Data.Sqlite;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
+using KestovarWords.Home;
 using KestovarWords.Phone;
 using KestovarWords.Tutorials;
 
@@ -54,5 +55,28 @@ public class LocalInventoryTests : LoopTest
         _items.Write(new PlayerItem("ftue", "not json", dirty: false));
         Assert.Null(new FtueMigration(_items).ExecuteMigration());
         Assert.True(_items.Exist("ftue"));
+    }
+
+    [Fact]
+    public void Gifts_ads_and_ratings_of_an_older_game_are_taken_over_once()
+    {
+        var today = SystemTime.Now.AsSerializableString();
+        _items.Write(new PlayerItem("free_login_bonus", """{"rewards_claimed":3,"times_prompted":2,"current_day":9}""", dirty: false));
+        _items.Write(new PlayerItem("game_rewarded_ad", $$"""{"num_ads_watched":4,"last_time_ad_watched":"{{today}}"}""", dirty: false));
+        _items.Write(new PlayerItem("rating_flow_data",
+            """{"rating_version":"1.2.0","rated_this_version":true,"rating_shown_count":5,"last_rating_shown_time":"yesterday"}""", dirty: false));
+        using var gifts = _application.Create<DailyBonusProgressRepository>();
+        using var ads = _application.Create<RewardedAdProgressRepository>();
+        using var ratings = _application.Create<RateUsFlowDataRepository>();
+        var migration = new Migration(_items, gifts, ads, ratings);
+        migration.ExecuteInventoryMigration();
+        Assert.Equal((3, 2, SystemTime.NextMidnight), (gifts.RewardsClaimed, gifts.TimesPrompted, gifts.ResetTime));
+        Assert.Equal((4, today), (ads.NumAdsWatched, ads.LastTimeAdWatched.AsSerializableString()));
+        Assert.Equal((new Version(1, 2, 0), true, 5, default), (ratings.RatingVersion, ratings.RatedThisVersion, ratings.NumTimesShownRatingThisVersion, ratings.LastRatingShownTime));
+
+        using (var bridge = gifts.GetUpdateBridge()) bridge.Data.BonusesClaimed = 6;
+        _items.Write([new PlayerItem("game_rewarded_ad", "not json", dirty: false), new PlayerItem("hints", """{"quantity":5000000000}""", dirty: false)]);
+        migration.ExecuteInventoryMigration();
+        Assert.Equal((6, 4, 5_000_000_000, 0), (gifts.RewardsClaimed, ads.NumAdsWatched, migration.ReadQuantity("hints"), migration.ReadQuantity("others")));
     }
 }
