@@ -22,6 +22,9 @@ public interface IPowerUpsController : IController
     void SetState(IReadOnlyDictionary<PowerUpTypeDTO, IPowerUp> powerUps);
     void EnableInput(bool enabled);
 
+    /// A button offers itself, once or until the next touch.
+    void AnimatePowerUpPrompt(PowerUpTypeDTO type, bool loop);
+
     /// Where the letters of a power-up take off.
     Transform? GetPowerUpButtonTransform(PowerUpTypeDTO type);
 

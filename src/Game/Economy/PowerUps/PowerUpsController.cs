@@ -80,6 +80,8 @@ public sealed class PowerUpsController : BaseController, IPowerUpsController
 
     public void EnableInput(bool enabled) => _view.EnableInput(enabled);
 
+    public void AnimatePowerUpPrompt(PowerUpTypeDTO type, bool loop) => _view.AnimatePowerupPrompt(type, loop);
+
     public Transform? GetPowerUpButtonTransform(PowerUpTypeDTO type) => _view.GetPowerUpButtonTransform(type);
 
     public void UpdateInteractableView(bool interactable) => _view.UpdateInteractableView(interactable);
