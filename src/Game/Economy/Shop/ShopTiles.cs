@@ -30,9 +30,11 @@ public abstract class BaseShopBundle : Component
         Badge.Show(item.BadgeType);
         Picture.Sprite = SpriteLibrary.Icon(SpriteLibrary.Has("icon/" + item.BundleImageReference) ? item.BundleImageReference : "coins");
         NoAds.Object.SetActive(item.RemoveAds);
-        // It promises what the player already has.
-        NoAds.Alpha = isAdsRemoved ? SpentAlpha : 1;
+        ShowNoAds(isAdsRemoved);
     }
+
+    /// Pale, it promises what the player already has.
+    public void ShowNoAds(bool isAdsRemoved) => NoAds.Alpha = isAdsRemoved ? SpentAlpha : 1;
 
     protected static string Cash(BalanceRewardDTO reward) => "$" + TextFormatter.CashOrCommas(reward.Quantity, LongestNumber);
 }

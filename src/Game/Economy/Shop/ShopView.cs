@@ -15,6 +15,9 @@ public interface IShopView : IView, ICoordinatedView
 
     /// From the first product on.
     void ShowNonScrollingView();
+
+    /// The ads are gone: no product promises that any more.
+    void HideRemoveAdsFromPurchases();
 }
 
 /// All visits share this view and its tiles.
@@ -53,6 +56,11 @@ public sealed class ShopView : FadingScreenView, IShopView
     {
         foreach (var tile in Tiles.InstantiatedObjects) tile.SetActive(true);
         ScrollView.NormalizedPosition = Vector2.One;
+    }
+
+    public void HideRemoveAdsFromPurchases()
+    {
+        foreach (var tile in _tiles) tile.ShowNoAds(isAdsRemoved: true);
     }
 
     protected override void OnCreate() => HeaderText.Content = TextSet.Shop;
