@@ -169,6 +169,15 @@ static class Samples
         shop.Show(null);
     }
 
+    /// Every badge there is, for a player without ads.
+    public static void Praise(ShopView shop)
+    {
+        BadgeTypeDTO[] badges = [BadgeTypeDTO.Badge3, BadgeTypeDTO.Badge4, BadgeTypeDTO.Badge3, BadgeTypeDTO.Badge4, BadgeTypeDTO.HotDeal, BadgeTypeDTO.Badge1, BadgeTypeDTO.Badge2];
+        shop.SetPurchases([.. Services.Resolve<IPurchaseManager>().GetProducts().Select((product, i) => product with { BadgeType = badges.ElementAtOrDefault(i) })], isAdsRemoved: false);
+        shop.HideRemoveAdsFromPurchases();
+        shop.Show(null);
+    }
+
     public static void Fill(LTOView offers)
     {
         Services.Resolve<IBackgroundController>().MoveHorizon(Horizon.Front);
