@@ -57,7 +57,15 @@ public sealed class PowerUpReward : Component
 
     public Image Icon { get; set; } = null!;
 
+    /// Only some tiles have one of their own.
+    public Image? Background { get; set; }
+
     public IReadOnlyList<PowerUpViewReferences> References { get; set; } = [];
+
+    public Color BackgroundColor
+    {
+        set => Background?.Color = value;
+    }
 
     public void SetState(BalanceRewardDTO reward, string format)
     {

@@ -68,7 +68,10 @@ public sealed class PurchaseAnimationTemplate : Template
         SummaryParts.FadeOf(window)(0);
         return window
             .With<PowerUpReward>(reward =>
-                (reward.Icon, reward.QuantityText, reward.References) = (icon.Get<Image>()!, quantity, RewardLook.Pictures))
+            {
+                (reward.Icon, reward.QuantityText, reward.References) = (icon.Get<Image>()!, quantity, RewardLook.Pictures);
+                reward.Background = window.Transform.Find("cell-lit")!.Object.Get<Image>();
+            })
             .With<PowerUpRewardAnimation>(it => it.PlayOwnAnimation = () =>
             {
                 SoundManager.PlaySound(Sounds.PuzzleAppear);

@@ -30,6 +30,15 @@ public sealed class ShopPurchaseAnimation : Component, IUIEffectsContainer
     /// From the middle of one reward to the next.
     public float RewardsSpacing { get; set; } = 265;
 
+    /// Tints the window in which each reward lies.
+    public Color RewardsBackgroundColor { get; set; } = Color.White;
+
+    /// False again with the next celebration.
+    public bool IsAnimationCancelled => DisposeToken.IsCancellationRequested;
+
+    /// Ends with the celebration that was begun last.
+    public CancellationToken DisposeToken => _celebration?.Token ?? default;
+
     public void AnimateRewards(List<BalanceRewardDTO> rewards, Action onComplete)
     {
         _celebration = new CancellationTokenSource();
@@ -38,8 +47,14 @@ public sealed class ShopPurchaseAnimation : Component, IUIEffectsContainer
         long cash = 0;
         foreach (var reward in rewards)
         {
-            if (reward.Type == RewardTypeDTO.Currency) cash = reward.Quantity;
-            else Rewards.InstantiateOneOfMany<PowerUpReward>()!.SetState(reward, "{0}");
+            if (reward.Type == RewardTypeDTO.Currency)
+            {
+                cash = reward.Quantity;
+                continue;
+            }
+            var tile = Rewards.InstantiateOneOfMany<PowerUpReward>()!;
+            tile.SetState(reward, "{0}");
+            tile.BackgroundColor = RewardsBackgroundColor;
         }
         CelebrateAsync(cash, onComplete, _celebration.Token).AvoidUnobserved();
     }
