@@ -75,7 +75,9 @@ public class AdTests : FeatureTest
     public void An_ad_that_has_expired_is_not_shown_and_the_player_is_told()
     {
         StartAds();
-        Network.Expire(Services.Resolve<IAdUnitRepository>().GetAdUnit(PlatformTypeDTO.Android, AdUnitTypeDTO.GetCash)!);
+        var ads = Services.Resolve<IAdService>();
+        Network.Expire(ads.GetInfo(AdPlacementName.RewardedGetCash).Id);
+        Assert.Equal((false, true), (ads.IsReady(AdPlacementName.RewardedGetCash), ads.IsReady(AdPlacementName.RewardedDailyBonus)));
         Services.Resolve<IWatchRewardedAdCommand>().ExecuteAsync(AdPlacementName.RewardedGetCash).AvoidUnobserved();
         Step(5);
         Assert.DoesNotContain("Rewarded Video", Events);

@@ -41,7 +41,12 @@ public interface IAdService
     /// For rewarded ads: all of them.
     bool IsReady(AdType type);
 
+    bool IsReady(AdPlacementName placement);
+
     AdTypeInfo GetInfo(AdType type);
+
+    /// Without an id if the place has no ad unit.
+    AdTypeInfo GetInfo(AdPlacementName placement);
 
     /// Waits for the network's answer. Tells whether ads of the kind are ready then.
     Task<bool> LoadAsync(AdType type);
@@ -85,6 +90,9 @@ public sealed class AdService : IAdService, IDisposable
 
     public event Action<AdPlacementName, AdEnding>? AdEnded;
 
+    /// Whether the log tells each step of an ad, as far as it takes ordinary lines.
+    public static bool ShouldPrintLogs { get; set; } = true;
+
     public AdService(IAdNetwork network, IAdUnitRepository adUnits)
     {
         (_network, _adUnits) = (network, adUnits);
@@ -99,21 +107,41 @@ public sealed class AdService : IAdService, IDisposable
 
     public async Task StartAsync()
     {
+        PrintLog("Initializing...");
         _network.Initialize();
         await Frames.Until(() => _network.IsInitialized);
         _units = [.. from use in Uses
             let id = _adUnits.GetAdUnit(PlatformTypeDTO.Android, use.Unit)
             where id is not null
             select new Unit(use.Type, use.Placement, id)];
-        foreach (var unit in _units) LoadAsync(unit).AvoidUnobserved();
+        foreach (var unit in _units)
+        {
+            PrintLog($"Configured {PlatformTypeDTO.Android} {unit.Type} {unit.Id}");
+            LoadAsync(unit).AvoidUnobserved();
+        }
     }
 
-    public bool IsReady(AdType type) => Find(type) is not null && Array.TrueForAll(_units, unit => unit.Type != type || _network.IsReady(unit.Id));
+    public bool IsReady(AdType type)
+    {
+        var isReady = Find(type) is not null && Array.TrueForAll(_units, unit => unit.Type != type || _network.IsReady(unit.Id));
+        PrintLog($"Checking if ads with type \"{type}\" are ready. Result \"{isReady}\".");
+        return isReady;
+    }
+
+    public bool IsReady(AdPlacementName placement)
+    {
+        var isReady = Find(placement) is { } unit && _network.IsReady(unit.Id);
+        PrintLog($"Checking if ads with placement \"{placement}\" are ready. Result \"{isReady}\".");
+        return isReady;
+    }
 
     public AdTypeInfo GetInfo(AdType type) => new(type, Find(type)?.Id ?? "", ProviderName);
 
+    public AdTypeInfo GetInfo(AdPlacementName placement) => Find(placement) is { } unit ? new(unit.Type, unit.Id, ProviderName) : new(default, "", ProviderName);
+
     public async Task<bool> LoadAsync(AdType type)
     {
+        PrintLog($"Attempting to load ads with type {type}.");
         await Task.WhenAll(_units.Where(unit => unit.Type == type && !_network.IsReady(unit.Id)).Select(LoadAsync));
         return IsReady(type);
     }
@@ -121,21 +149,30 @@ public sealed class AdService : IAdService, IDisposable
     public void ToggleBanner(bool on)
     {
         if (Find(AdType.Banner) is not { } banner || !_network.IsReady(banner.Id)) return;
+        PrintLog(on ? "Attempting to show ad banner..." : "Attempting to hide ad banner...");
         if (on) _network.Show(banner.Id);
         else _network.HideBanner(banner.Id);
     }
 
     public async Task<AdEnding> ShowAsync(AdPlacementName placement)
     {
-        var unit = Array.Find(_units, unit => unit.Placement == placement);
-        var ending = unit is not null && _network.IsReady(unit.Id) ? await PlayAsync(unit) : AdEnding.FailedToShow;
+        var kind = placement == AdPlacementName.PreJourneyGame ? "Interstitial" : "Rewarded video";
+        PrintLog($"Attempting to show {kind.ToLowerInvariant()} ads...");
+        var ending = IsReady(placement) ? await PlayAsync(Find(placement)!) : AdEnding.FailedToShow;
+        PrintLog($"{kind} completed with result \"{ending}\".");
         AdEnded?.Invoke(placement, ending);
         return ending;
     }
 
     Unit? Find(AdType type) => Array.Find(_units, unit => unit.Type == type);
 
-    Task LoadAsync(Unit unit) => AskAsync(_loads, unit, () => _network.Request(unit.Type, unit.Id));
+    Unit? Find(AdPlacementName placement) => Array.Find(_units, unit => unit.Placement == placement);
+
+    Task LoadAsync(Unit unit) => AskAsync(_loads, unit, () =>
+    {
+        PrintLog($"Requested ads with ad unit id \"{unit.Id}\" and type \"{unit.Type}\".");
+        _network.Request(unit.Type, unit.Id);
+    });
 
     /// The music is silent meanwhile. An error is a failed ad: the screen that waits for it has to go on.
     async Task<AdEnding> PlayAsync(Unit unit)
@@ -167,8 +204,14 @@ public sealed class AdService : IAdService, IDisposable
     /// What was watched to its end is closed afterwards: by then nobody waits any more.
     void OnNews(string unitId, AdNews news)
     {
+        PrintLog($"News of ad unit id \"{unitId}\": {news}.");
         var waiting = news is AdNews.Loaded or AdNews.FailedToLoad ? _loads : _shows;
         if (waiting.Remove(unitId, out var answer)) answer.SetResult(news);
+    }
+
+    static void PrintLog(string step)
+    {
+        if (ShouldPrintLogs) Log.Info($"[{nameof(AdService)}] {Time.FrameCount} {step}");
     }
 }
 

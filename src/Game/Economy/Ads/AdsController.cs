@@ -1,5 +1,6 @@
 using KestovarWords.Analytics;
 using KestovarWords.Data;
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
 using KestovarWords.Seasons;
@@ -70,6 +71,7 @@ public sealed class AdsController : BaseController, IAdsController
     public async Task StartAsync()
     {
         await _adService.StartAsync();
+        Log.Info("Advertisement initialized");
         _canLoadAds = true;
         TryAndLoadAds();
     }
