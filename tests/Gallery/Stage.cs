@@ -1,6 +1,7 @@
 using System.Numerics;
 using KestovarWords.App;
 using KestovarWords.Crossword.KeyboardInput;
+using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
@@ -84,6 +85,7 @@ public sealed class StageScene(Container application, Stage stage) : GameScene(a
         if (stage.Corner is { } corner) shown.Pin(corner);
         Bring<OlderLevelsInstaller>();
         Bring<NoClosePopupInstaller>();
+        Bring<LTONotificationPopupInstaller>();
         new SceneObject("Root").With<InputHandler>().With<GameFlowInstaller>().With<StageRoot>(it => it.Play = () =>
         {
             var services = (Container)Scenes.Active.Injector!;

@@ -20,8 +20,23 @@ public class OfferTests : FeatureTest
         Receive();
     }
 
-    protected override void BindStandIns(Container scene) =>
+    protected override void BindStandIns(Container scene)
+    {
         scene.Bind<IStore>().ToInstance(new Store(static (_, _) => Task.FromResult(true)) { Behaviour = { Delay = default } });
+        new LTONotificationPopupInstaller().InstallBindings(scene);
+    }
+
+    [Theory]
+    [InlineData("Close", false)]
+    [InlineData("Show me", true)]
+    public async Task Who_hears_of_an_offer_says_whether_to_show_it(string button, bool shows)
+    {
+        var answer = Services.Resolve<IPopupsManager>().OpenWithResult<ILTONotificationPopupController, bool>().WaitForResult();
+        Step(10, 0.1f);
+        Press(button);
+        Step(10, 0.1f);
+        Assert.Equal(shows, await answer);
+    }
 
     [Fact]
     public void A_new_offer_is_announced_once_and_not_if_it_has_ended_meanwhile()
