@@ -2,6 +2,7 @@ using KestovarWords.Data;
 using KestovarWords.Economy;
 using KestovarWords.Engine.Tests;
 using KestovarWords.Home;
+using KestovarWords.Ui;
 
 namespace KestovarWords.Tests;
 
@@ -59,6 +60,22 @@ public class TopBarTests : PointerTest
             Step(1);
         }
         Assert.Equal(3000, last);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 3)]
+    [InlineData(40, 15)]
+    public void Coins_fly_to_their_counter_and_are_gone_once_they_have_arrived(int amount, int seen)
+    {
+        var bar = new TopBarTemplate().Instantiate<TopBarView>(Canvas.Transform);
+        var arrived = false;
+        bar.SendUp(amount, Canvas.LayoutRect!, () => arrived = true);
+        Step(1);
+        Assert.Equal((seen, seen == 0), (bar.GetInChildren<MultiTemplateInstantiator>()?.GetObjectCount() ?? 0, arrived));
+        Step(20, 0.1f);
+        Assert.True(arrived);
+        Assert.Null(bar.GetInChildren<MultiTemplateInstantiator>());
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed class TopBarView : BaseView, ITopBarView
 
     public bool InputEnabled { get; private set; } = true;
 
-    TopBarCounter Coins => field ??= new TopBarCounter(CoinText, CoinIcon, coins => TextFormatter.CashOrCommas(coins, MaxCommasCurrency));
+    internal TopBarCounter Coins => field ??= new TopBarCounter(CoinText, CoinIcon, coins => TextFormatter.CashOrCommas(coins, MaxCommasCurrency));
 
     /// Coins are won in popups too, which dim the bar.
     Hold CoinLight => field ??= new Hold(isLit => _lit = isLit
