@@ -93,6 +93,33 @@ static class Samples
         bar.ShowScreenTitle("LEVEL №48");
     }
 
+    /// Coins fly from a purse to their counter, and are spent again.
+    public static void WinAndSpend(TopBarView bar)
+    {
+        const float Pause = 1.5f;
+        var inventory = Services.Resolve<IPlayerInventory>();
+        bar.Initialize(inventory);
+        Fill(bar);
+        var purse = Icon("purse", 260).Under(bar.Object).At(720, 1500);
+        Win();
+
+        void Win()
+        {
+            bar.SetCoins(0);
+            bar.SendUp(40, purse.LayoutRect!, () =>
+            {
+                bar.UpdateCoinsAnimatedAsync(default).AvoidUnobserved();
+                Tweens.Wait(Pause, Spend, purse);
+            });
+        }
+
+        void Spend()
+        {
+            bar.AnimateCurrencyDeduction(new Change<long>(inventory.Coins, 0));
+            Tweens.Wait(Pause, Win, purse);
+        }
+    }
+
     sealed class LobbySign(int place, string icon, string label, int badge, string tag) : LobbyButton
     {
         public override int Place => place;
@@ -216,6 +243,18 @@ static class Samples
             panel.ToggleStarsBar(true);
             await panel.UpdatePoints(3);
         }
+    }
+
+    /// Two stars promise themselves, then all are won.
+    public static void PromiseStars(DailyChallengeGameInfoView panel)
+    {
+        panel.InitStarBarView(GameInputType.CircleInput);
+        var bar = panel.CircleStarBar;
+        bar.Toggle(true);
+        bar.SetPointRequirements([5, 10, 15], currentProgress: 0);
+        bar.SetProgress(new ProgressData(0, 12, 15));
+        bar.SetStarsProgress();
+        Tweens.Wait(3, () => bar.AnimateChange(new ProgressData(0, 15, 15)).AvoidUnobserved(), bar);
     }
 
     public static void Fill(InputCircleView lantern)

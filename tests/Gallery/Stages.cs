@@ -102,6 +102,7 @@ public static class Stages
         ("Challenges",
         [
             Screen<DailyChallengeGameInfoView>("daily-challenge", Samples.OpenDay),
+            Screen<DailyChallengeGameInfoView>("daily-stars", Samples.PromiseStars),
             Popup("monthly-rewards", popups => popups.Open<IDCPopupController>()),
             Popup("leaderboard", popups => popups.Open<ILeaderboardPopupController, LeaderboardModel>(Boards.World)),
             Screen<MasteryChallengeView>("mastery-personal", week => Boards.Fill(week, tab: 0)),
@@ -171,6 +172,8 @@ public static class Stages
             Of<ScrollList>("list", new TemplateOf(Controls.List), null, Controls.Fill),
             Popup("no-close", popups => popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ServerMaintenanceErrorModalSetup.Data)),
             Popup("no-results", popups => popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GameResultErrorModalData.Data)),
+            Screen<TopBarView>("coins-come-and-go", Samples.WinAndSpend),
+            Popup("offer-notification", popups => popups.OpenWithResult<ILTONotificationPopupController, bool>()),
             Of("street", Controls.Street),
             Of<GameEndSeasonProgress>("season-bar", new GameEndSeasonProgressTemplate(), Middle, SeasonParts.FillBar),
             Of<SeasonsView>("season-lines", new SeasonsTemplate(), null, SeasonParts.LightLines),

@@ -77,13 +77,20 @@ public sealed class DailyChallengePanelTemplate : Template
 
     static SceneObject Star()
     {
-        var (dark, lit) = (Icon("star-empty", 124).Pin(Middle), Icon("star", 136).Pin(Middle));
+        var (glow, spark) = (Picture("glow-soft-round").Sized(250, 250).Pin(Middle), Icon("star", 74, "Spark").Pin(Middle, down: 3));
+        var (dark, lit) = (Group("Dark", glow, Icon("star-empty", 124).Pin(Middle), spark).Pin(Middle), Icon("star", 136).Pin(Middle));
         var tag = Part("level-tag", 84, 56, text: "").Pin(Middle, down: 76);
         var text = tag.GetInChildren<Text>(includeInactive: true)!;
         text.FontSize = text.MaxSize = 38;
         var star = Group("Star", dark, lit, tag).Pin(Middle, down: -10);
-        star.Add<Animator>(animator => animator.AddSwitch("Collected", Lighting(lit, dark), Darkening(lit, dark)));
+        star.Add<Animator>(animator => animator
+            .AddSwitch("Collected", Lighting(lit, dark), Darkening(lit, dark))
+            .AddSwitch("PreCollected",
+                new AnimationClip("Promise", StarSeconds).Move(SummaryParts.FadeOf(glow), 0, 1).Move(Grow, 0, 1, Ease.OutBack),
+                new AnimationClip("Forget", 0.1f).Move(SummaryParts.FadeOf(glow), 1, 0).Move(Grow, 1, 0)));
         return star.With<DailyChallengeStarBarStarView>(view => (view.RequirementText, view.Animator) = (text, star.Get<Animator>()!));
+
+        void Grow(float size) => spark.Transform.LocalScale = new(size, size, 1);
     }
 
     static AnimationClip Lighting(SceneObject lit, SceneObject dark)

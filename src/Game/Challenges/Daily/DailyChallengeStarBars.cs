@@ -128,6 +128,12 @@ public sealed class DailyChallengeCircleStarBarView : DailyChallengeStarBarView
         _shownPoints = progress.CurrentProgress;
     }
 
+    /// Stars within the lit part promise themselves until they are won.
+    public void SetStarsProgress()
+    {
+        foreach (var star in Stars) star.CheckPreloadProgress(Slider.Value);
+    }
+
     protected override void AnimateStars(ProgressData progress)
     {
         TweenHelper.TweenCount(PointsText, _shownPoints, progress.CurrentProgress, AnimDuration);
@@ -141,7 +147,7 @@ public sealed class DailyChallengeCircleStarBarView : DailyChallengeStarBarView
 /// A star that lights up once enough points are won.
 public sealed class DailyChallengeStarBarStarView : Component
 {
-    const string Collected = "Collected";
+    const string Collected = "Collected", PreCollected = "PreCollected";
 
     int _requirement;
 
@@ -156,10 +162,16 @@ public sealed class DailyChallengeStarBarStarView : Component
         LayoutRect!.AnchorMin = LayoutRect.AnchorMin with { X = place };
         LayoutRect.AnchorMax = LayoutRect.AnchorMax with { X = place };
         Animator.SetBool(Collected, points >= requirement);
+        Animator.SetBool(PreCollected, false);
     }
 
     public void CheckProgress(float points)
     {
         if (points >= _requirement) Animator.SetBool(Collected, true);
+    }
+
+    public void CheckPreloadProgress(float points)
+    {
+        if (points >= _requirement) Animator.SetBool(PreCollected, true);
     }
 }
