@@ -4,6 +4,7 @@ using KestovarWords.Economy;
 using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Home;
+using KestovarWords.Net;
 using KestovarWords.Seasons;
 using KestovarWords.Tutorials;
 
@@ -16,6 +17,7 @@ public class MasteryChallengeTests : FeatureTest
     readonly ISeasonsController _seasons;
     readonly IPlayerInventory _inventory;
     ClaimMasteryChallengeTournamentChallengeRewardResponseModel? _prize;
+    GetMasteryChallengeLeaderboardResponseModel? _leaderboard;
     int _prizesAsked;
 
     /// The game's server, as far as the tournament goes.
@@ -28,7 +30,7 @@ public class MasteryChallengeTests : FeatureTest
         }
 
         Task<GetMasteryChallengeLeaderboardResponseModel?> IRequestMasteryChallengeLeaderboardCommand.ExecuteAsync() =>
-            Task.FromResult<GetMasteryChallengeLeaderboardResponseModel?>(null);
+            Task.FromResult(test._leaderboard);
     }
 
     public MasteryChallengeTests()
@@ -44,6 +46,7 @@ public class MasteryChallengeTests : FeatureTest
         var prizes = new Prizes(this);
         scene.Rebind<IRequestClaimTournamentRewardCommand>().ToInstance(prizes);
         scene.Rebind<IRequestMasteryChallengeLeaderboardCommand>().ToInstance(prizes);
+        scene.Rebind<IConnectionListener>().ToInstance(new ConnectionStandIn());
         LeaveOut<IGameDataController>(scene);
     }
 
@@ -210,6 +213,22 @@ public class MasteryChallengeTests : FeatureTest
             Step(20);
             return text;
         }
+    }
+
+    [Fact]
+    public void Who_first_saw_the_tournament_with_its_result_is_told_of_it_on_the_next_visit()
+    {
+        using (var bridge = Services.Resolve<IFtueProgressRepository>().GetUpdateBridge())
+            bridge.Data.CompletedTutorials = ["MasteryChallengeGameFtue", "MasteryChallengeLobbyFtue", "MasteryChallenge1Ftue"];
+        _leaderboard = new() { Result = GetMasteryChallengeLeaderboardResult.Success, Leaderboard = [new LeaderboardRow { UserName = "Elin", Rank = 1 }] };
+        _mastery.AddMasteryPoints(5);
+        using (var bridge = Services.Resolve<IMCProgressRepository>().GetUpdateBridge()) bridge.Data.Progress.FinalPlace = 7;
+        OpenScreen();
+        Press(Message.ActionButton);
+        Step(20);
+        Assert.Null(SceneObject.FindFirst<FtuePopupView>());
+        OpenScreen();
+        Assert.Equal(FtueTextSet.MasteryChallengeFtueStep3LangKey, SceneObject.FindFirst<FtuePopupView>()?.Description.Content);
     }
 
     MasteryChallengeView OpenScreen()

@@ -78,7 +78,13 @@ public sealed class MasteryChallengeViewController : BaseControllerWithResult<Ga
             _view.SelectTab(PersonalTab);
             _services.PersonalTutorial.TryExecute(null, ExecutionToken).AvoidUnobserved();
         }
-        else _view.SelectTab(hasPersonal || Mastery.IsPlayerDataSet && reply?.Leaderboard is null ? PersonalTab : TournamentTab);
+        else
+        {
+            var tab = hasPersonal || Mastery.IsPlayerDataSet && reply?.Leaderboard is null ? PersonalTab : TournamentTab;
+            _view.SelectTab(tab);
+            // It may still be open from the last visit.
+            OnTabChange(tab);
+        }
         if (!hasPersonal) await TellResultAsync();
     }
 
