@@ -231,6 +231,18 @@ public class MasteryChallengeTests : FeatureTest
         Assert.Equal(FtueTextSet.MasteryChallengeFtueStep3LangKey, SceneObject.FindFirst<FtuePopupView>()?.Description.Content);
     }
 
+    [Theory]
+    [InlineData(0, 50)]
+    [InlineData(4, 12)]
+    public void A_running_week_counts_the_players_own_points_before_the_server_does(int finalPlace, int score)
+    {
+        _mastery.AddMasteryPoints(50);
+        using (var bridge = Services.Resolve<IMCProgressRepository>().GetUpdateBridge()) bridge.Data.Progress.FinalPlace = finalPlace;
+        var own = new LeaderboardRow { Score = 12 };
+        _mastery.ApplyLocalPointsToLeaderboard(own);
+        Assert.Equal(score, own.Score);
+    }
+
     MasteryChallengeView OpenScreen()
     {
         Services.Resolve<ICreateControllerCommand>().Execute<IMasteryChallengeViewController>().GetResultAsync(default).AvoidUnobserved();

@@ -72,6 +72,7 @@ public sealed class MasteryChallengeViewController : BaseControllerWithResult<Ga
         _isOnline = reply?.Result == GetMasteryChallengeLeaderboardResult.Success;
         if (!_isOnline) Log.Warning("Couldn't load Mastery leaderboard");
         FillTournamentTab(reply);
+        MasteryRewardsLog.TellWaiting(Mastery);
         ShowScreen();
         if (_services.PersonalTutorial.IsAvailable && !Mastery.IsResultWaiting)
         {
@@ -149,6 +150,7 @@ public sealed class MasteryChallengeViewController : BaseControllerWithResult<Ga
     {
         if (Mastery.IsPersonalRewardClaimed(id)) return;
         var rewards = Mastery.GetPersonalReward(id);
+        MasteryRewardsLog.TellClaimed(id, rewards);
         // The reward and its mark reach the disk together.
         _services.Inventory.GrantEarned(_services.Seasons, new TransactionContext(TransactionName.MasteryPersonalReward), [.. rewards]);
         Mastery.MarkPersonalRewardClaimed(id);
@@ -195,6 +197,7 @@ public sealed class MasteryChallengeViewController : BaseControllerWithResult<Ga
         // The server repeats its answer until the next week: only the first one that arrives is paid.
         else if (!Mastery.IsTournamentRewardClaimed)
         {
+            MasteryRewardsLog.TellPrize(reply.Rewards);
             _services.Inventory.GrantEarned(_services.Seasons, new TransactionContext(TransactionName.MasteryTournamentReward), [.. reply.Rewards]);
             Mastery.MarkTournamentRewardClaimed();
             if (IsControllerDead) return;
