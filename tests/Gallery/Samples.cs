@@ -40,6 +40,13 @@ static class Samples
             _ => new PowerUp(type, 0, PowerUpState.Revealed),
         });
 
+    /// What a player sees who is stuck.
+    public static void OfferHelp(PowerUpsView bar)
+    {
+        bar.SetState(PowerUps);
+        bar.AnimatePowerupPrompt(PowerUpTypeDTO.RevealRandomLetter, loop: true);
+    }
+
     public static BalanceWordDTO Word { get; } = new()
     {
         Question = new BalanceQuestionDTO

@@ -156,6 +156,7 @@ public static class Stages
         [
             Of<CirclePowerUpsView>("power-ups-lantern", new CirclePowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
             Of<KeyboardPowerUpsView>("power-ups-keyboard", new KeyboardPowerUpsTemplate(), Bottom, bar => bar.SetState(Samples.PowerUps)),
+            Of<CirclePowerUpsView>("power-up-prompt", new CirclePowerUpsTemplate(), Bottom, Samples.OfferHelp),
             Screen<ShopView>("shop", Samples.Fill),
             Screen<ShopView>("shop-badges", Samples.Praise),
             Screen<LTOView>("offers", Samples.Fill),

@@ -204,7 +204,7 @@ public sealed class AdService : IAdService, IDisposable
     /// What was watched to its end is closed afterwards: by then nobody waits any more.
     void OnNews(string unitId, AdNews news)
     {
-        PrintLog($"News of ad unit id \"{unitId}\": {news}.");
+        PrintLog($"Ad {news} with id \"{unitId}\".");
         var waiting = news is AdNews.Loaded or AdNews.FailedToLoad ? _loads : _shows;
         if (waiting.Remove(unitId, out var answer)) answer.SetResult(news);
     }
