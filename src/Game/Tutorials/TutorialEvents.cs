@@ -1,3 +1,4 @@
+using KestovarWords.Data;
 using KestovarWords.Level;
 
 namespace KestovarWords.Tutorials;
@@ -10,6 +11,7 @@ public sealed class LobbyOpenEvent : IGameEvent;
 public abstract class BaseLevelActionEvent : IGameEvent
 {
     public GameModes GameMode { get; set; }
+    public int SolvedWordsCount { get; set; }
 }
 
 public sealed class LevelStartEvent : BaseLevelActionEvent
@@ -17,6 +19,16 @@ public sealed class LevelStartEvent : BaseLevelActionEvent
     public int LevelNumber { get; init; }
 }
 
-public sealed class WordEnterEvent : BaseLevelActionEvent;
+public sealed class WordEnterEvent : BaseLevelActionEvent
+{
+    public bool IsFullWord { get; init; }
+    public bool IsCorrect { get; init; }
 
-public sealed class PowerUpUseEvent : BaseLevelActionEvent;
+    /// Wrong answers to this word so far.
+    public int IncorrectTries { get; init; }
+}
+
+public sealed class PowerUpUseEvent : BaseLevelActionEvent
+{
+    public PowerUpTypeDTO PowerUpType { get; init; }
+}

@@ -152,7 +152,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
             var word = WordsByAnswer[failed.WordString];
             _repository.AddIncorrectAttempt(word.Id);
             HandleWordFail();
-            Tell(new WordEnterEvent());
+            Tell(new WordEnterEvent { IsFullWord = true, IncorrectTries = progress.GetWordIncorrectAttempts(word.Id) });
             HandleWordSubmissionAnalytics(failed.CurrentWord, failed.WordString);
         }
         flow.WithTask(() => Task.WhenAll(changes.FailedWords.Select(word => word.PulseWordSolvationFailedAsync()).ToArray()));
@@ -182,7 +182,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         HandleWordSubmissionAnalytics(solved.CurrentWord, solved.WordString);
         HandleWordSolve(word, progress);
         var attempts = progress.GetWordIncorrectAttempts(word.Id);
-        Tell(new WordEnterEvent());
+        Tell(new WordEnterEvent { IsFullWord = true, IsCorrect = true, IncorrectTries = attempts });
         AnalyticsDispatcher.LogWordSubmitted(word.Id, solved.WordString, true, attempts, GameInfo.GameMode.ToString());
 
         var streak = ++progress.StreakCount;
@@ -261,7 +261,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
         // The letters are stored before the power-up is paid for: a crash in between is on the house.
         _repository.ForceSave();
         AnalyticsDispatcher.LogPowerUpUsedEvent(powerUp, DescribeReveals(letters));
-        Tell(new PowerUpUseEvent());
+        Tell(new PowerUpUseEvent { PowerUpType = powerUp.Type });
     }
 
     /// One text for each word, such as word_2:-A-I-.
@@ -283,7 +283,7 @@ public abstract class BaseGameModeController<TProgress> : BaseController, IBaseG
     void Tell(BaseLevelActionEvent happened)
     {
         if (IsLeft) return;
-        happened.GameMode = GameInfo.GameMode;
+        (happened.GameMode, happened.SolvedWordsCount) = (GameInfo.GameMode, _repository.SolvedCount);
         _services.FtueExecutor.Execute(happened, DisposeToken).AvoidUnobserved();
     }
 
