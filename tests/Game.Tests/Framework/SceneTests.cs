@@ -82,6 +82,15 @@ public class SceneTests : LoopTest
     }
 
     [Fact]
+    public void What_waits_for_the_next_scene_can_be_seen_as_whatever_it_is()
+    {
+        var bucket = new DataBucket();
+        bucket.Put<object>(new Season(4));
+        Assert.False(bucket.TryTakeAnyOf<int>(out _));
+        Assert.True(bucket.TryTakeAnyOf<Season>(out var seen) && bucket.TryTake<object>(out var taken) && ReferenceEquals(seen, taken));
+    }
+
+    [Fact]
     public void An_unknown_scene_is_refused_at_once() =>
         Assert.Throws<ArgumentException>(() => ResultOf(_load.ExecuteAsync("Moon", LoadSceneMode.Single, default)));
 

@@ -12,6 +12,9 @@ public interface IDataBucket
 
     /// Takes what was put as exactly this type.
     bool TryTake<T>(out T? value, string tag = "");
+
+    /// Finds, and leaves, the first waiting value that is a T.
+    bool TryTakeAnyOf<T>(out T? value);
 }
 
 public sealed class DataBucket : IDataBucket
@@ -48,6 +51,21 @@ public sealed class DataBucket : IDataBucket
             var found = _storage.Remove(Key<T>(tag), out var stored);
             value = found ? (T?)stored : default;
             return found;
+        }
+    }
+
+    public bool TryTakeAnyOf<T>(out T? value)
+    {
+        lock (_syncObject)
+        {
+            foreach (var stored in _storage.Values)
+            {
+                if (stored is not T found) continue;
+                value = found;
+                return true;
+            }
+            value = default;
+            return false;
         }
     }
 
