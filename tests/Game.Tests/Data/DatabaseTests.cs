@@ -1,6 +1,7 @@
 using KestovarWords.Data.Sqlite;
 using KestovarWords.Economy;
 using KestovarWords.Engine;
+using KestovarWords.Settings;
 using Microsoft.Data.Sqlite;
 
 namespace KestovarWords.Tests;
@@ -93,6 +94,32 @@ public class DatabaseTests : IDisposable
         using (new Transaction()) Database.Save(new PlayerItem { Reference = "lost", Json = "" });
         Database.SaveAll<PlayerItem>([new() { Reference = "a", Json = "" }, new() { Reference = "b", Json = "" }]);
         Assert.Equal(["a", "b"], Database.All<PlayerItem>().Select(item => item.Reference));
+    }
+
+    [Fact]
+    public void A_table_can_be_read_row_by_row_once_all_is_written()
+    {
+        var written = Enumerable.Range(0, 100).Select(static i => $"{i:00}").ToArray();
+        foreach (var reference in written) Database.Save(new PlayerItem { Reference = reference, Json = "" });
+        Database.FlushQueue();
+        Assert.Equal(0, Database.QueueLength);
+        var read = new List<string>();
+        using (var rows = Database.ReadTable<PlayerItem>())
+            while (rows.Read()) read.Add(Database.ReadRow<PlayerItem>(rows).Reference);
+        Assert.Equal(written, read);
+    }
+
+    [Fact]
+    public void Who_starts_all_over_keeps_the_guests_put_aside_and_the_settings_that_were_named()
+    {
+        foreach (var key in (ReadOnlySpan<string>)["auth_token", "lang_key", "forgotten", CommonConsoleCommands.GUEST_CRED_PREFIX + 1]) Preferences.SetString(key, key);
+        Preferences.SetInt("mute_music", 1);
+        Database.Save(new PlayerItem { Reference = "lost", Json = "" });
+        Assert.Equal("auth_token", ConsoleCommandsContainer.DeleteAllTypesOfData(keptNumbers: ["mute_music", "mute_sound"], keptTexts: ["lang_key"]));
+        Assert.Equal((1, "lang_key", "", false), (Preferences.GetInt("mute_music"), Preferences.GetString("lang_key"), Preferences.GetString("forgotten"), Preferences.HasKey("mute_sound")));
+        Assert.Single(CommonConsoleCommands.GetStoredGuestCredentials());
+        Assert.Null(ConsoleCommandsContainer.DeleteAllTypesOfData());
+        Assert.Equal(0, Database.Count<PlayerItem>());
     }
 
     [Fact]

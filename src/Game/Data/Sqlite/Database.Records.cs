@@ -120,6 +120,14 @@ public static partial class Database
         type.GetCustomAttribute<SQLiteTableNameAttribute>()?.TableName
         ?? throw new DatabaseReadException("The model class must have an SQLiteTableName attribute.");
 
+    /// For whoever reads a table row by row.
+    public static T ReadRow<T>(DbDataReader row) where T : new()
+    {
+        object record = new T();
+        Columns<T>.Fill(record, row);
+        return (T)record;
+    }
+
     /// Types that no record uses come back empty.
     public static object? GetValueFromReaderForType(DbDataReader reader, int column, Type type)
     {
@@ -137,12 +145,7 @@ public static partial class Database
     static List<T> ReadRows<T>(DbDataReader reader) where T : new() => ReadAndClose(reader, row =>
     {
         var records = new List<T>();
-        while (row.Read())
-        {
-            object record = new T();
-            Columns<T>.Fill(record, row);
-            records.Add((T)record);
-        }
+        while (row.Read()) records.Add(ReadRow<T>(row));
         return records;
     });
 

@@ -43,6 +43,9 @@ public static partial class Database
 
     public static bool IsBackupExist => File.Exists(DBBackupPath);
 
+    /// Statements that haven't begun yet.
+    public static int QueueLength => Queue.Count;
+
     public static bool IsOpen => _connection is not null;
 
     /// Opens the database once, copied from the one that comes with the game when there is none, and brings it up to date.
@@ -113,6 +116,12 @@ public static partial class Database
         Queue.Add(new Statement(command, rows));
         _readerQuery = command.CommandText;
         return _reader = rows.Task.GetAwaiter().GetResult();
+    }
+
+    /// Waits until all that was written has reached the file.
+    public static void FlushQueue()
+    {
+        if (IsOpen) CountQuery("SELECT 0;");
     }
 
     public static string GetDatabaseNameForLang(string lang) => $"database-{lang}";
