@@ -1,7 +1,7 @@
 namespace KestovarWords.Net;
 
 /// The envelope of every reply: an error, or the result of the call.
-public sealed class ServiceOperationResponse<TResult>
+public class ServiceOperationResponse<TResult>
 {
     public ServiceOperationError? Error { get; set; }
     public TResult? Result { get; set; }
@@ -17,6 +17,8 @@ static class Reply
     public static ExecutionOperationResult<TResult> Read<TResult>(HttpExchange exchange, bool isSecret) where TResult : class
     {
         if (exchange.Error.Length > 0) return ExecutionOperationResult<TResult>.Failed(FindError(exchange));
+        // Who asks for no record gets what came.
+        if (exchange.Received is TResult bytes) return ExecutionOperationResult<TResult>.Success(bytes);
         var text = exchange.ReceivedText;
         try
         {

@@ -72,7 +72,7 @@ public sealed class WebClient
         NetworkCommand<TResponse> command, Func<bool> isServerGone, Action<ulong, int>? onProgress)
         where TResponse : class
     {
-        var body = command.Request is { } request ? Encoding.UTF8.GetBytes(GameJson.Write(request)) : null;
+        var body = command.Request is { } request ? WriteBody(request) : null;
         using var exchange = new HttpExchange(command.Endpoint.CreateUrl(), command.Method, Headers, body);
         var (start, reported) = (Stopwatch.GetTimestamp(), 0ul);
         // Gone while the call was waiting, the server isn't back before its end: the ping that finds it again needs a turn of its own.
@@ -92,6 +92,19 @@ public sealed class WebClient
             if (exchange.ContentLength > 0 && exchange.DownloadedBytes is var bytes && bytes != reported)
                 onProgress?.Invoke(reported = bytes, exchange.ContentLength);
             return isServerGone() || Stopwatch.GetElapsedTime(start) > command.Patience;
+        }
+    }
+
+    static byte[] WriteBody(object request)
+    {
+        try
+        {
+            return Encoding.UTF8.GetBytes(GameJson.Write(request));
+        }
+        catch (Exception error)
+        {
+            throw new NotSupportedException(
+                $"Cannot serialize the sent data of {request.GetType().Name} type to JSON string (Reason: {error.GetBaseException().Message})", error);
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class ImportPlayerDataLegacyResponseModel
 {
     public ImportPlayerDataLegacyResultType Result { get; set; }
     public string AuthorizationToken { get; set; }
-    public PlayerDataDTO PlayerData { get; set; }
+    public FullPlayerDataDTO PlayerData { get; set; }
     public int BalanceVersion { get; set; }
     public int UserId { get; set; }
     public string CountryCode { get; set; }

@@ -8,7 +8,7 @@ public sealed class UpdatePlayerProgressCommand(PlayerSeasonProgressDTO requestM
 
 public sealed class GetCompressedRefDataNetworkCommand() : GetCommand<object>(Url.Balance.GetCompressedRefData);
 
-public sealed class PlayerDataCommand() : GetCommand<PlayerDataDTO>(Url.PlayerData.GetPlayerData);
+public sealed class PlayerDataCommand() : GetCommand<FullPlayerDataDTO>(Url.PlayerData.GetPlayerData);
 
 /// The result of a call that has nothing to tell.
 public sealed class EmptyResponse;

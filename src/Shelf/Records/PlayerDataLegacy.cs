@@ -2,6 +2,12 @@
 
 namespace KestovarWords.Data;
 
+/// The player as the server knows them, together with what an older form of the game had saved.
+public sealed class FullPlayerDataDTO : PlayerDataDTO
+{
+    public PlayerDataLegacy PlayerDataLegacy { get; set; }
+}
+
 /// The player as an older form of the game saved them. The server still sends it along.
 public sealed class PlayerDataLegacy
 {

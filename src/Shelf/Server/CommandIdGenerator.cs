@@ -33,3 +33,13 @@ public abstract class BaseTransportModel
 {
     public long CommandId { get; set; }
 }
+
+/// The envelope of a reply with its numbers, for whoever takes a reply as it came.
+public sealed class NumberedOperationResponse<TResult> : ServiceOperationResponse<TResult>
+{
+    /// That of the command to which it belongs.
+    public long CommandId { get; set; }
+
+    /// That of the server's configuration.
+    public int BalanceVersion { get; set; }
+}

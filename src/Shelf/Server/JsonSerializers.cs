@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace KestovarWords.Net;
 
 /// How bodies are written. The game speaks JSON; the other numbers are those of older servers.
@@ -24,4 +26,18 @@ public sealed class FullJsonSerializer : IJsonSerializer
     public TResult? DeserializeFromString<TResult>(string text) => GameJson.Read<TResult>(text);
 
     public object? DeserializeFromString(string text, Type type) => GameJson.Read(text, type);
+}
+
+/// For amounts of money: two places, halves away from zero.
+public sealed class DecimalFormatJsonConverter : JsonConverter<decimal>
+{
+    const int NumberOfDecimals = 2;
+
+    public override bool CanRead => false;
+
+    public override void WriteJson(JsonWriter writer, decimal value, JsonSerializer serializer) =>
+        writer.WriteValue(decimal.Round(value, NumberOfDecimals, MidpointRounding.AwayFromZero));
+
+    public override decimal ReadJson(JsonReader reader, Type objectType, decimal existingValue, bool hasExistingValue, JsonSerializer serializer) =>
+        throw new NotSupportedException("Unnecessary because CanRead is false. The type will skip the converter.");
 }

@@ -19,7 +19,7 @@ public interface ISessionCookieProvider
 /// A session lasts no longer than the program: each start begins without a cookie.
 public sealed class AuthorizeSessionCookieProvider : ISessionCookieProvider
 {
-    const string DefaultCookieName = "SET-COOKIE";
+    internal const string DefaultCookieName = "SET-COOKIE";
     const string Login = ".AspNetCore.Cookies=", Session = ".AspNetCore.Session=";
 
     public AuthorizeSessionCookieProvider() => ClearCookies();
@@ -60,6 +60,22 @@ public sealed class AuthorizeSessionCookieProvider : ISessionCookieProvider
         var start = text.IndexOf(name, StringComparison.Ordinal);
         return start < 0 ? "" : text[start..].Split(';')[0];
     }
+}
+
+/// Knows the cookie that another one keeps, and leaves it alone.
+public sealed class ReadOnlySessionCookieProvider : ISessionCookieProvider
+{
+    public string[] CookieNameCollection => [AuthorizeSessionCookieProvider.DefaultCookieName];
+
+    public string GetCookies() => Preferences.GetString(AuthorizeSessionCookieProvider.DefaultCookieName);
+
+    public string[] GetCookieCollection() => [GetCookies()];
+
+    public void SetCookie(string name, string value) { }
+
+    public void ClearCookies() { }
+
+    public void SaveCookieFromResponse(IReadOnlyDictionary<string, string> headers, bool logged) { }
 }
 
 /// Puts the session cookie on requests and takes it from replies.

@@ -1,5 +1,7 @@
 using KestovarWords.Data;
 using KestovarWords.Data.Reference;
+using KestovarWords.Net;
+using Newtonsoft.Json;
 
 namespace KestovarWords.Tests;
 
@@ -28,6 +30,7 @@ public class RecordsTests
         Assert.Contains("\"CurrentWager\":-1", GameJson.Write(new PlayerFinalKestovarWagerDTO { CurrentWager = -1 }));
         var step = GameJson.Read<BalanceWordStreakDTO>("""{"RegularRewardMultiplier":1.1}""")!;
         Assert.Equal(110, (int)(100 * step.RegularRewardMultiplier));
+        Assert.Equal("[1.01,-2.35]", JsonConvert.SerializeObject((decimal[])[1.005m, -2.345m], new DecimalFormatJsonConverter()));
     }
 
     [Fact]

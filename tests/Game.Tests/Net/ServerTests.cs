@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 using KestovarWords.Accounts;
 using KestovarWords.Data;
 using KestovarWords.Engine;
@@ -124,6 +125,30 @@ public class ServerTests : LoopTest, ILogHandler
         var error = Run(new Login(patience: 0.3)).Error!;
         Assert.Equal((code, message), ((long)error.Code, error.Message));
         Assert.Equal(staysConnected, _connection.IsConnected);
+    }
+
+    [Fact]
+    public void Who_asks_for_no_record_gets_what_came()
+    {
+        LogIn();
+        _reply = new SmallServer.Reply("no record at all");
+        Assert.Equal(_reply.Body, Encoding.UTF8.GetString((byte[])Run(new GetCompressedRefDataNetworkCommand()).Response!));
+    }
+
+    sealed class Unwritable
+    {
+        public Unwritable Self => this;
+    }
+
+    sealed class UnwritableCommand() : PostCommand<Unwritable, EmptyResponse>(Url.Cheat.UpdatePlayerSeasonProgress, new Unwritable());
+
+    [Fact]
+    public void What_can_not_be_sent_says_what_it_is_and_why()
+    {
+        LogIn();
+        var message = Run(new UnwritableCommand()).Error!.Message;
+        Assert.StartsWith("Cannot serialize the sent data of Unwritable type to JSON string (Reason: Self referencing loop", message);
+        Assert.Empty(_server.CallsTo("Cheat"));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public enum ExternalAccountType : short
 }
 
 /// The player as the server knows them.
-public sealed class PlayerDataDTO : IdentityModel
+public class PlayerDataDTO : IdentityModel
 {
     public bool IsBlocked { get; set; }
     public string Name { get; set; }
