@@ -293,6 +293,27 @@ public class StorageTests : IDisposable, IApplicationSupport, IConnectionListene
     }
 
     [Fact]
+    public async Task Records_are_looked_at_fetched_or_sent_in_one_call()
+    {
+        var inventory = Open();
+        var records = new RepositoriesManager([inventory], Sync, _syncCommand);
+        _reply = GameJson.Read<GameSyncDTO>("""{"Data":{"PlayerInventory":{"Coins":500}}}""");
+        inventory.Coins = 1;
+        Assert.Equal(500, (await records.GetAllCloudProgressAsync(default))!.Find<PlayerInventoryDTO>()!.Coins);
+        Assert.Equal((13, 1), (_requests[0].Data.Count, inventory.Coins));
+
+        await records.ReceiveCloudProgressAsync(default);
+        Assert.Null(_requests[1].Data[GameDataId.PlayerInventory]);
+        Assert.Equal(500, inventory.Coins);
+
+        _reply = new();
+        await records.ReceiveBalanceAsync(default);
+        await records.SyncDataAsync(GameDataId.PlayerInventory, default);
+        Assert.Empty(_requests[2].Data);
+        Assert.Equal(500, JObject.FromObject(Assert.Single(_requests[3].Data).Value!).Value<int>("Coins"));
+    }
+
+    [Fact]
     public void A_reply_gives_records_that_are_ready_and_fails_only_whoever_asks_for_a_broken_one()
     {
         var reply = GameJson.Read<GameSyncDTO>("""{"Data":{"PlayerInventory":{"Coins":500},"Season":{"Seasons":7},"Marvel":{}}}""")!;
