@@ -85,6 +85,19 @@ public class RewardEffectTests : LoopTest
     }
 
     [Fact]
+    public void Whoever_skips_a_movement_sees_at_once_what_it_leads_to()
+    {
+        var title = new SceneObject("Title");
+        var (player, text, skip, ends) = (title.Add<ClipPlayer>(), title.Add<Text>(), new AnimationClip("Skip", 0.2f), 0);
+        title.Add<UIFlyingMetaRewardEffect>(it => (it.Text, it.Animation) = (text, player)).PlaySkip(skip, 12345, () => ends++);
+        Assert.Equal("12,345", text.Content);
+        title.Add<SimpleAnimationWithText>(it => (it.Text, it.Animation) = (text, player)).PlaySkipWithText(skip, "Done", () => ends++);
+        Assert.Equal(("Done", true), (text.Content, player.IsPlaying));
+        Step(3);
+        Assert.Equal((2, false), (ends, player.IsPlaying));
+    }
+
+    [Fact]
     public void A_setting_shows_its_new_state_before_it_is_told()
     {
         var row = SceneObject.WithRect("Music");
