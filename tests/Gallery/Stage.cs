@@ -86,6 +86,7 @@ public sealed class StageScene(Container application, Stage stage) : GameScene(a
         Bring<OlderLevelsInstaller>();
         Bring<NoClosePopupInstaller>();
         Bring<LTONotificationPopupInstaller>();
+        Bring<EnvironmentPickersInstaller>();
         new SceneObject("Root").With<InputHandler>().With<GameFlowInstaller>().With<StageRoot>(it => it.Play = () =>
         {
             var services = (Container)Scenes.Active.Injector!;

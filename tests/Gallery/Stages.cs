@@ -175,6 +175,8 @@ public static class Stages
             Popup("no-results", popups => popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GameResultErrorModalData.Data)),
             Screen<TopBarView>("coins-come-and-go", Samples.WinAndSpend),
             Popup("offer-notification", popups => popups.OpenWithResult<ILTONotificationPopupController, bool>()),
+            Popup("environments", popups => popups.OpenWithResult<IEnvironmentsPopupController, EnvironmentType>()),
+            Popup("ab-test", popups => popups.OpenWithResult<IABEnvironmentsPopupController, string?, string>("easy_start")),
             Of("street", Controls.Street),
             Of<GameEndSeasonProgress>("season-bar", new GameEndSeasonProgressTemplate(), Middle, SeasonParts.FillBar),
             Of<SeasonsView>("season-lines", new SeasonsTemplate(), null, SeasonParts.LightLines),

@@ -1,4 +1,5 @@
 using KestovarWords.Analytics;
+using KestovarWords.App;
 using KestovarWords.Data;
 using KestovarWords.Engine;
 using KestovarWords.Engine.Tests;
@@ -99,6 +100,40 @@ public class StockPopupTests : PointerTest
         Assert.Equal(["Quit the game"], labels);
         Press("OK");
         Assert.True(ResultOf(popup.WaitForResult()));
+    }
+
+    static void BringPickers() => ((Container)Scenes.Active.Injector!).Install(new SceneObject("Pickers").Add<EnvironmentPickersInstaller>());
+
+    [Theory]
+    [InlineData(EnvironmentType.Development)]
+    [InlineData(EnvironmentType.Production)]
+    [InlineData(EnvironmentType.Stage)]
+    [InlineData(EnvironmentType.Acceptance)]
+    [InlineData(EnvironmentType.PreProd)]
+    public void A_tester_is_asked_for_the_servers_until_there_is_an_answer(EnvironmentType answer)
+    {
+        BringPickers();
+        var chosen = _popups.AskForEnvironmentAsync();
+        Step(6);
+        Assert.True(_popups.OnEscapeClickEventHandler());
+        Step(12);
+        Press($"{answer}");
+        Assert.Equal(answer, ResultOf(chosen));
+    }
+
+    [Theory]
+    [InlineData("Remote configuration", "easy", null)]
+    [InlineData("Default", "easy", "default")]
+    [InlineData("Use", "easy", "easy")]
+    [InlineData("Use", "", "")]
+    public void A_tester_chooses_the_variant_of_the_rules(string button, string lastName, string? name)
+    {
+        BringPickers();
+        var popup = _popups.OpenWithResult<IABEnvironmentsPopupController, string?, string>(lastName);
+        Step(6);
+        SceneObject.FindFirst<Toggle>()!.IsOn = true;
+        Press(button);
+        Assert.Equal((name, true), (ResultOf(popup.WaitForResult()), popup.GetController().IsDontShowSet));
     }
 
     [Fact]
