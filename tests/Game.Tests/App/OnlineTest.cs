@@ -57,7 +57,7 @@ public abstract class OnlineTest : PointerTest
         var settings = new RemoteSettings(new() { [Application.Version] = nameof(EnvironmentType.Development) });
         var phone = new PhoneInstaller(settings) { AccountsFile = Path.Combine(_serverFolder, "accounts.json") };
         Accounts = new AccountBook(phone.AccountsFile);
-        var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput }, phone, new Marta(Accounts));
+        var application = GameApplication.Start(new LaunchOptions { InputType = GameInputType.CircleInput, IsDeveloper = true }, phone, new Marta(Accounts));
         (User, Seasons, Purse) =
             (application.Resolve<IUserDataRepository>(), application.Resolve<ISeasonsProgressRepository>(), application.Resolve<IPlayerInventoryRepository>());
         (SyncService, _commonGround) = (application.Resolve<IYieldSyncService>(), application.Resolve<ICommonGround>());

@@ -48,6 +48,20 @@ public class StartTests : OnlineTest
         Until(() => Seasons.TotalLevelsCompleted == 13);
     }
 
+    [Fact]
+    public void A_developer_can_begin_anew_while_the_game_loads_and_the_first_start_ends()
+    {
+        Server.Controls.Cause(new Trouble { Call = "Authorization/LoginGuest", Times = 1, DelaySeconds = 1 });
+        OpenLobby();
+        See(string.Format(TextSet.LoadingGamePatter, 30));
+        Keyboard.ReportKey(Key.Tool, released: false, shift: true);
+        Step();
+        Keyboard.ReportText("ChangeEnvironment");
+        Keyboard.ReportKey(Key.Enter, released: false);
+        Until(() => IsPlaying);
+        Assert.Equal(2, $"{Calls}".Split("Authorization/LoginGuest").Length - 1);
+    }
+
     /// One message is enough: the reason, with the button that tries again.
     [Theory]
     [InlineData(503, null, null, TextSet.InternetConnectionProblem)]

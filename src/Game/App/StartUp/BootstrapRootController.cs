@@ -7,6 +7,7 @@ using KestovarWords.Framework;
 using KestovarWords.Net;
 using KestovarWords.PhoneServices;
 using KestovarWords.Seasons;
+using KestovarWords.Settings;
 
 namespace KestovarWords.App;
 
@@ -26,7 +27,8 @@ public sealed class BootstrapRootController(
     ServerLogin serverLogin,
     ProgressConflictCheck progressConflictCheck,
     IPopupsManager popupsManager,
-    ILoadSceneCommand loadSceneCommand) : BaseController, ISceneRootController
+    ILoadSceneCommand loadSceneCommand,
+    LaunchOptions launchOptions) : BaseController, ISceneRootController
 {
     /// Most logins are too short to speak of their speed.
     const float SpeedDelay = 3, SpeedInterval = 0.2f;
@@ -37,6 +39,7 @@ public sealed class BootstrapRootController(
     {
         // Players' logs hold nothing but errors that were caught.
         Log.Enabled = false;
+        if (launchOptions.IsDeveloper) AddChild(new ConsoleController());
         _view.TurnOnBlockers();
         _view.SetProgress(0);
         BackgroundTemplate.Prepare(SeasonLook.NumberFor(seasonsProgressRepository));
@@ -138,6 +141,7 @@ public sealed class BootstrapRootController(
         while (true)
         {
             var result = await serverLogin.LogInAsync(login, sessionResolveType, onProgress);
+            EndIfBegunAnew();
             if (result.Response is { IsRefused: false } reply) return reply;
             await AskToRetryAsync((result.Response is { IsMaintenanceMode: true } ? ErrorCode.ServiceMaintenanceMode : result.Error?.Code) switch
             {
@@ -148,15 +152,22 @@ public sealed class BootstrapRootController(
         }
     }
 
-    Task AskToRetryAsync(InfoModalSetup? reason = null) => popupsManager
-        .OpenWithResult<IRetryPopupController, bool, InfoModalData>((reason ?? ModalsPresets.GenericErrorModalSetup).Data).AsOverlay().WaitForResult();
+    Task AskToRetryAsync(InfoModalSetup? reason = null)
+    {
+        EndIfBegunAnew();
+        return popupsManager.OpenWithResult<IRetryPopupController, bool, InfoModalData>((reason ?? ModalsPresets.GenericErrorModalSetup).Data).AsOverlay().WaitForResult();
+    }
 
     async Task LoadGameAsync(GameSyncDTO data)
     {
+        EndIfBegunAnew();
         if (userDataRepository.IsFirstLaunch) userDataRepository.IsFirstLaunch = false;
         await loadSceneCommand.ExecuteAsync(
             SceneNames.Game, new GameSceneParameters(data), LoadSceneMode.Single, progress => _view.SetProgress(0.8f + 0.2f * progress), default);
     }
+
+    /// A developer may have begun the start once more during a wait: the later one counts.
+    void EndIfBegunAnew() => DisposeToken.ThrowIfCancellationRequested();
 }
 
 public sealed class BootstrapRoot : BaseSceneRoot<BootstrapRootController>

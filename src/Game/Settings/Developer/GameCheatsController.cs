@@ -10,32 +10,19 @@ public interface IGameCheatsController : IController;
 public sealed class GameCheatsController : BaseController, IGameCheatsController
 {
     readonly IPopupsManager _popupsManager;
-    readonly DeveloperConsole _console = new();
     IPopupContext<IDebugPopupController>? _panel;
-    ConsoleWindow? _window;
 
     public GameCheatsController(
         IPopupsManager popupsManager, ConsoleCommandsContainer commands, InboxConsoleCommands inboxCommands, GameCheats levelCommands)
     {
         _popupsManager = popupsManager;
-        _console.Register(commands);
-        _console.Register(inboxCommands);
-        _console.Register(levelCommands);
-        _console.Register(typeof(CommonConsoleCommands));
-        new ClientStatsTemplate().Instantiate();
+        AddChild(new ConsoleController(commands, inboxCommands, levelCommands));
         Listen(() => Keyboard.ToolKeyPressed += OnToolKey, () => Keyboard.ToolKeyPressed -= OnToolKey);
     }
 
     void OnToolKey(bool withShift)
     {
-        if (withShift) ToggleConsole();
-        else TogglePanel().AvoidUnobserved();
-    }
-
-    void ToggleConsole()
-    {
-        if (_window != null) _window.Close();
-        else (_window = new ConsoleWindowTemplate().Instantiate<ConsoleWindow>()).Open(_console);
+        if (!withShift) TogglePanel().AvoidUnobserved();
     }
 
     async Task TogglePanel()
