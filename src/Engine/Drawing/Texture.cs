@@ -1,11 +1,20 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
 namespace KestovarWords.Engine;
 
 /// A picture on the graphics card: red, green, blue, opacity, with the colours multiplied by the opacity.
 /// Its origin is the lower left corner. Without a window it has a size and nothing else.
 public class Texture : IDisposable
 {
+    /// No graphics card is sure to take more.
+    const int LongestSide = 4096;
+
     /// One white pixel, for everything that is only a colour.
-    public static readonly Texture White = CreateWhite();
+    public static readonly Texture White = CreatePixel();
+
+    /// One black pixel, for a picture that there is not.
+    public static readonly Texture Black = CreatePixel();
 
     public int Width { get; }
 
@@ -52,5 +61,24 @@ public class Texture : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    static Texture CreateWhite() => new(1, 1);
+    /// The picture in a file such as PNG or JPEG, read aside. Null for anything else, and for one that is too large.
+    public static async Task<Texture?> ReadAsync(byte[] file)
+    {
+        using var picture = await Task.Run(() => Read(file));
+        if (picture is null) return null;
+        var texture = new Texture(picture.Width, picture.Height);
+        texture.Write(0, 0, picture.Width, picture.Height, MemoryMarshal.Cast<byte, Color32>(picture.GetPixelSpan()));
+        return texture;
+    }
+
+    static SKBitmap? Read(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var reader = SKCodec.Create(data);
+        return reader is { Info: { Width: <= LongestSide, Height: <= LongestSide } info }
+            ? SKBitmap.Decode(reader, new SKImageInfo(info.Width, info.Height, SKColorType.Rgba8888, SKAlphaType.Premul))
+            : null;
+    }
+
+    static Texture CreatePixel() => new(1, 1);
 }

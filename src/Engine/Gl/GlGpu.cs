@@ -45,6 +45,7 @@ sealed unsafe class GlGpu : Gpu
         ProgramOf(Material.Default);
         Current = this;
         Texture.White.Write(0, 0, 1, 1, [Color32.White]);
+        Texture.Black.Write(0, 0, 1, 1, [new Color32(0, 0, 0)]);
         Atlas.Empty();
     }
 

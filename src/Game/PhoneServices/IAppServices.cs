@@ -18,7 +18,11 @@ public enum AppServicesProvider
     PlayGames,
 }
 
-public sealed record AppServicesUser(string UserId, string DisplayName);
+public sealed record AppServicesUser(string UserId, string DisplayName)
+{
+    /// The address of the account's picture, if it has one.
+    public string? PhotoUrl { get; init; }
+}
 
 public interface IAppServicesAuth
 {

@@ -61,6 +61,43 @@ public sealed class SignInTests : LoopTest
     }
 
     [Fact]
+    public void An_account_for_trying_is_remembered()
+    {
+        var login = new LoginService(new() { [LoginType.Guest] = new GuestPlatformLoginService(), [LoginType.Dummy] = new DummyPlatformLoginService() });
+        Wait(login.InitializeAsync(default));
+        Assert.False(login.TryGetLastSuccessLoginData(out _));
+        Assert.Equal("DummyUserName", Wait(login.LoginAsync(LoginType.Dummy)).Data!.UserData.Name);
+
+        login = new LoginService(new() { [LoginType.Guest] = new GuestPlatformLoginService(), [LoginType.Dummy] = new DummyPlatformLoginService() });
+        Wait(login.InitializeAsync(default));
+        Assert.True(login.TryGetLastSuccessLoginData(out var known));
+        Assert.Equal((LoginType.Dummy, "DummyUserId"), (known.LoginType, known.UserData.Id));
+    }
+
+    sealed class Services(string? photoUrl) : IAppServicesAuthProvider, IAppServicesAuth
+    {
+        public Task<IAppServicesAuth?> GetAsync() => Task.FromResult<IAppServicesAuth?>(this);
+
+        public Task<AppServicesUser> SignInAsync(AppServicesProvider provider, string credential) => Task.FromResult(new AppServicesUser("1", "Marta") { PhotoUrl = photoUrl });
+    }
+
+    /// Two pixels in the plainest of formats.
+    const string Photo = "BM\x3e\0\0\0\0\0\0\0\x36\0\0\0\x28\0\0\0\x02\0\0\0\x01\0\0\0\x01\0\x18\0\0\0\0\0\x08\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\x01\x02\x03\x04\x05\x06\0\0";
+
+    [Theory]
+    [InlineData(Photo, 200, 2)]
+    [InlineData("<h1>A page</h1>", 200, 1)]
+    [InlineData(Photo, 404, 1)]
+    public void An_account_brings_its_picture_if_it_can_be_had(string body, int status, int width)
+    {
+        using var server = new SmallServer(_ => new(body, status));
+        var google = new AppServicesGoogleLoginPlatform(new Services(server.Address + "/photo"), new GoogleSignIn(new AccountBook(AccountsFile), _ => Task.FromResult<string?>("Marta")));
+        Wait(google.InitializeAsync());
+        Assert.Equal(SignInResult.Success, Wait(google.SignInAsync()));
+        Assert.Equal(("Marta", width), (google.CurrentUser.Name, google.CurrentUser.Photo.Width));
+    }
+
+    [Fact]
     public void A_name_opens_the_same_account_in_every_game_of_this_machine_and_on_no_other()
     {
         var (one, other) = (new AccountBook(AccountsFile), new AccountBook(AccountsFile));

@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using KestovarWords.Net;
 using KestovarWords.PhoneServices;
 using Newtonsoft.Json;
 
@@ -16,6 +17,9 @@ public sealed record GoogleServicesConfig([property: JsonProperty("client")] IRe
 /// Signs in with the phone's Google account and takes name and id from the app services.
 public abstract class AppServicesLoginPlatform(IAppServicesAuthProvider authProvider, IGoogleSignIn googleSignIn) : IPlatformLoginService
 {
+    /// A picture is worth no longer wait.
+    const double PhotoPatience = 5;
+
     IAppServicesAuth? _auth;
 
     public bool IsAvailable => true;
@@ -40,7 +44,7 @@ public abstract class AppServicesLoginPlatform(IAppServicesAuthProvider authProv
         {
             var (provider, credential) = CredentialOf(await googleSignIn.SignInAsync());
             var user = await _auth!.SignInAsync(provider, credential);
-            CurrentUser = new UserData(user.UserId, user.DisplayName);
+            CurrentUser = new UserData(user.UserId, user.DisplayName, await LoadPhotoAsync(user.PhotoUrl) ?? Texture.White);
             return SignInResult.Success;
         }
         catch (GoogleSignInException error)
@@ -50,6 +54,16 @@ public abstract class AppServicesLoginPlatform(IAppServicesAuthProvider authProv
     }
 
     protected abstract (AppServicesProvider Provider, string Credential) CredentialOf(GoogleUser user);
+
+    /// An account whose picture can't be had signs in all the same.
+    static async Task<Texture?> LoadPhotoAsync(string? address)
+    {
+        if (string.IsNullOrEmpty(address)) return null;
+        using var exchange = new HttpExchange(address, HttpMethod.Get, new Dictionary<string, string>(), null);
+        exchange.Send();
+        await Task.WhenAny(Frames.Until(() => exchange.IsDone), Frames.RealSeconds(PhotoPatience));
+        return exchange is { IsDone: true, Error: "" } ? await Texture.ReadAsync(exchange.Received) : null;
+    }
 }
 
 public sealed class AppServicesGoogleLoginPlatform(IAppServicesAuthProvider authProvider, IGoogleSignIn googleSignIn)

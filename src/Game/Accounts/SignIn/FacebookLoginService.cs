@@ -40,7 +40,7 @@ public sealed class FacebookLoginService(ISocialNetwork network) : IPlatformLogi
     {
         var profile = await network.GetAsync("/me");
         var status = Judge(profile);
-        if (status == SignInResult.Success) CurrentUser = new UserData(network.UserId!, profile!.Values["name"] as string);
+        if (status == SignInResult.Success) CurrentUser = new UserData(network.UserId!, profile!.Values["name"] as string, Texture.Black);
         return status;
     }
 

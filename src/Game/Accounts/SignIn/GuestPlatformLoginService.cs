@@ -1,3 +1,5 @@
+using KestovarWords.Engine;
+
 namespace KestovarWords.Accounts;
 
 /// Everybody can be a guest.
@@ -16,7 +18,7 @@ public sealed class GuestPlatformLoginService : IPlatformLoginService
     public Task<SignInResult> SignInAsync()
     {
         NotInitialized.ThrowUnless(_isInitialized, this);
-        CurrentUser = new UserData("", "Guest");
+        CurrentUser = new UserData("", "Guest", Texture.Black);
         return Task.FromResult(SignInResult.Success);
     }
 }

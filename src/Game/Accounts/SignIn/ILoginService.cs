@@ -1,4 +1,7 @@
+using System.Diagnostics.CodeAnalysis;
 using KestovarWords.Data;
+using KestovarWords.Engine;
+using Newtonsoft.Json;
 
 namespace KestovarWords.Accounts;
 
@@ -32,10 +35,10 @@ public enum SignInResult
     Canceled = 2,
 }
 
-/// An account as its provider knows it.
-public readonly record struct UserData(string Id, string? Name)
+/// An account as its provider knows it. Without a photo it has a picture of one colour.
+public readonly record struct UserData(string Id, string? Name, [property: JsonIgnore] Texture Photo)
 {
-    public static readonly UserData Empty = new("", "");
+    public static readonly UserData Empty = new("", "", Texture.White);
 }
 
 public sealed record LoginData(UserData UserData, LoginType LoginType);
@@ -68,10 +71,15 @@ public interface ILoginService
     /// True when every provider is ready.
     Task<bool> InitializeAsync(CancellationToken token);
 
+    /// The first account that is signed in, in the order of the providers.
+    bool TryGetLastSuccessLoginData([NotNullWhen(true)] out LoginData? data);
+
     bool IsLoggedIn(LoginType type);
 
     /// Gives the account at once when it is still signed in.
     Task<LoginResult> LoginAsync(LoginType type);
+
+    IExternalLoginService GetExternalService(LoginType type);
 
     void LogOut(LoginType type);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using KestovarWords.Engine;
 
 namespace KestovarWords.Accounts;
@@ -15,6 +16,12 @@ public sealed class LoginService(OrderedDictionary<LoginType, IPlatformLoginServ
         return true;
     }
 
+    public bool TryGetLastSuccessLoginData([NotNullWhen(true)] out LoginData? data)
+    {
+        data = services.Where(static known => known.Value.IsLoggedIn).Select(static known => new LoginData(known.Value.CurrentUser, known.Key)).FirstOrDefault();
+        return data is not null;
+    }
+
     public bool IsLoggedIn(LoginType type) => Find<IPlatformLoginService>(type).IsLoggedIn;
 
     public async Task<LoginResult> LoginAsync(LoginType type)
@@ -24,9 +31,11 @@ public sealed class LoginService(OrderedDictionary<LoginType, IPlatformLoginServ
         return new LoginResult(status, status == SignInResult.Success ? new LoginData(service.CurrentUser, type) : null);
     }
 
+    public IExternalLoginService GetExternalService(LoginType type) => Find<IExternalLoginService>(type);
+
     public void LogOut(LoginType type)
     {
-        var service = Find<IExternalLoginService>(type);
+        var service = GetExternalService(type);
         if (IsLoggedIn(type)) service.LogOut();
     }
 
