@@ -32,4 +32,15 @@ public class SeasonsControllerTests : FeatureTest
         using var afterRestart = new SeasonsBalanceRepository(Services.Resolve<RecordSharing>());
         Assert.Equal([.. Enumerable.Range(30, 11), 2], afterRestart.Seasons.Keys);
     }
+
+    [Fact]
+    public void The_way_can_begin_anew()
+    {
+        var (seasons, progress) = (Services.Resolve<ISeasonsController>(), Services.Resolve<ISeasonsProgressRepository>());
+        using (var bridge = progress.GetUpdateBridge()) (bridge.Data.SeasonNumber, bridge.Data.LevelIndex, bridge.Data.TotalLevelsCompleted, bridge.Data.MasteryPoints) = (99, 4, 900, 50);
+        Assert.False(seasons.IsSeasonLoaded(99));
+        progress.ResetProgress();
+        Assert.Equal((1, 0, 0, new ThemeData(1, 2)), (seasons.SeasonNumber, seasons.SeasonLevel, seasons.MasteryPoints, seasons.GetThemeData()));
+        Assert.True(seasons.IsSeasonLoaded(1));
+    }
 }
