@@ -82,8 +82,7 @@ static class Controls
     /// One target after the other comes up to the light, as in a tutorial.
     public static void LiftInTurn(SceneObject targets)
     {
-        Group("Dimmer", Part("popup-dimmer").Fill()).Under(targets).Fill()
-            .With<Canvas>(canvas => (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, SortingLayerIds.Modals, 1));
+        Dimmer().Under(targets).Fill();
         var all = targets.GetAllInChildren<TarvoButton>().Select(button => button.Transform).ToArray();
         Lift(0, null);
 
@@ -94,6 +93,10 @@ static class Controls
             Tweens.Wait(1, () => Lift((index + 1) % all.Length, info), targets);
         }
     }
+
+    /// The night above which things are raised.
+    public static SceneObject Dimmer() => Group("Dimmer", Part("popup-dimmer").Fill())
+        .With<Canvas>(canvas => (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, SortingLayerIds.Modals, 1));
 
     static SceneObject Target(string name) => Part("button-lamp", 420, 140, text: name, called: name).AsButton(name);
 

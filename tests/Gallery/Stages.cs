@@ -182,6 +182,8 @@ public static class Stages
             Of<SeasonsView>("season-lines", new SeasonsTemplate(), null, SeasonParts.LightLines),
             Of<SeasonHouseMoves>("season-collected", new TemplateOf(SeasonParts.House), null, SeasonParts.MoveHouse),
             Of("parallax", SeasonParts.Valley),
+            new Stage("raised-word", null, null, Crosswords.RaiseWords),
+            Of<KeyboardInputView>("keyboard-themes", new KeyboardTemplate(), Bottom, Crosswords.DressKeys),
             Of<Transform>("soft-panels", new TemplateOf(Toolkit.SoftPanels), Middle, static _ => { }),
             Of<Transform>("curves", new TemplateOf(Toolkit.Curves), Middle, static _ => { }),
             Of<Transform>("gradients", new TemplateOf(Toolkit.Gradients), Middle, static _ => { }),

@@ -72,4 +72,15 @@ public class ShelfGraphicsTests : LoopTest
         var vertex = image.CurrentMesh().GetVertex(0);
         Assert.Equal(((r, g, b), Vector2.One), ((vertex.Color.R, vertex.Color.G, vertex.Color.B), vertex.Uv1));
     }
+
+    [Fact]
+    public void The_colours_that_are_shown_can_be_kept_as_a_theme()
+    {
+        var master = new SceneObject("Theme").Add<LevelThemeMaster>(it => it.Themes = Looks.ReadThemes());
+        var (first, second) = (master.GetTheme(0).GetColor(LevelThemeColor.TopBar), master.GetTheme(1).GetColor(LevelThemeColor.TopBar));
+        master.LerpTheme(master.GetTheme(0), master.GetTheme(1), 0.5f);
+        Assert.Equal(first, master.GetThemeColor(LevelThemeColor.TopBar));
+        Assert.Same(master.GetTheme(4), master.SaveToDefinition(master.GetTheme(4)));
+        Assert.Equal(Color.Lerp(first, second, 0.5f), master.GetThemeColor(LevelThemeColor.TopBar));
+    }
 }

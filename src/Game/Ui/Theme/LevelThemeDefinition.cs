@@ -10,4 +10,6 @@ public sealed class LevelThemeDefinition(string name, IReadOnlyDictionary<string
     public string Name { get; } = "LevelTheme_" + name;
 
     public Color GetColor(LevelThemeColor key) => _colors[(int)key];
+
+    public void SetColor(LevelThemeColor key, Color color) => _colors[(int)key] = color;
 }

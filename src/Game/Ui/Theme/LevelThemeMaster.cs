@@ -31,7 +31,6 @@ public sealed class LevelThemeMaster : Component, ILevelThemeMaster
     ];
 
     readonly Color[] _working = new Color[Enum.GetValues<LevelThemeColor>().Length];
-    LevelThemeDefinition _active = null!;
     Tween? _blend;
 
     /// The season themes are the first ones.
@@ -39,15 +38,17 @@ public sealed class LevelThemeMaster : Component, ILevelThemeMaster
 
     public int FirstSeason { get; set; } = 1;
 
+    public LevelThemeDefinition ActiveTheme { get; private set; } = null!;
+
     protected override void OnCreate() => SetThemeBySeasonNumber(FirstSeason);
 
-    public Color GetThemeColor(LevelThemeColor color) => _active.GetColor(color);
+    public Color GetThemeColor(LevelThemeColor color) => ActiveTheme.GetColor(color);
 
     public void LoadFromDefinition(LevelThemeDefinition? definition)
     {
         _blend?.Cancel();
-        _active = definition ?? _active;
-        for (var i = 0; i < _working.Length; i++) _working[i] = _active.GetColor((LevelThemeColor)i);
+        ActiveTheme = definition ?? ActiveTheme;
+        for (var i = 0; i < _working.Length; i++) _working[i] = ActiveTheme.GetColor((LevelThemeColor)i);
         UpdateTheme();
     }
 
@@ -67,11 +68,11 @@ public sealed class LevelThemeMaster : Component, ILevelThemeMaster
     public void BlendToSeason(int season, float seconds)
     {
         Color[] before = [.. _working];
-        _active = GetTheme((season - 1) % SeasonThemes);
+        ActiveTheme = GetTheme((season - 1) % SeasonThemes);
         _blend?.Cancel();
         _blend = Tweens.Value(0, 1, seconds, at =>
         {
-            for (var i = 0; i < _working.Length; i++) _working[i] = Color.Lerp(before[i], _active.GetColor((LevelThemeColor)i), at);
+            for (var i = 0; i < _working.Length; i++) _working[i] = Color.Lerp(before[i], ActiveTheme.GetColor((LevelThemeColor)i), at);
             UpdateTheme();
         }, this);
     }
