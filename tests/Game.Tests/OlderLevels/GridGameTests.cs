@@ -200,6 +200,28 @@ public class GridGameTests : FeatureTest
             _game, new(0, 0, FinalKestovarAltMode.InitialWagerBetState), stored, Services.Resolve<IFinalKestovarAltSettingsRepository>(), Services.Resolve<ISettingRepository>());
     }
 
+    /// A quarter of the 200 coins goes with each of the first three.
+    [Fact]
+    public void A_jackpot_shrinks_with_each_wrong_answer_and_never_goes()
+    {
+        var jackpot = Services.Resolve<IMarbixRepository>();
+        var mode = new MarbixMode(_game, new MarbixJackpotState(jackpot, 0));
+        mode.SubmitSingleLetter(Soap, 0, 'X');
+        Assert.True(mode.HasPlayerMadeNoMarbixProgress);
+        foreach (var (before, after, coins) in new[] { (0, 1, 150), (1, 2, 100), (2, 3, 50), (3, 3, 50) })
+        {
+            mode.SubmitSolution(Soap, "SOAK");
+            Assert.Equal((new Change<int>(before, after), new MarbixJackpotStateData(3, after, coins)), (mode.JackpotChange, mode.JackpotState));
+        }
+        mode.SubmitSolution(Soap, "SOAP");
+        Assert.Equal(Change<int>.None(3), mode.JackpotChange);
+
+        _games.Save("jackpot", mode, currentPoints: 0);
+        var saved = new MarbixModeSpecificData();
+        _games.GetGridBasedGameSave("jackpot", saved);
+        Assert.Equal(3, saved.IncorrectAttempts);
+    }
+
     IGridBasedGame Open(int level, params string[] order) => _games.Get("test", new FinalKestovarAltModeSpecificData(), Crossword(order), level)!;
 
     string Selected() => _game.SelectedPuzzle.PuzzleIndex;
