@@ -18,39 +18,39 @@ static class OlderLevels
 {
     const float SolvesEvery = 0.8f;
 
-    sealed class TimedLevel(ICreateControllerCommand create, BalanceCrosswordDTO crossword) : ICreateGameModeControllerCommand
-    {
-        public IBaseGameModeController Execute() => create.Execute<IFinalKestovarModeController, BalanceCrosswordDTO>(crossword);
-    }
-
-    /// The game itself doesn't count the time down.
-    public static void RunOut(Container services, SceneObject main)
-    {
-        const float Limit = 20;
-        OpenTimedLevel(services, main, isIntroShown: true);
-        var view = services.Resolve<IFinalKestovarView>();
-        view.SetupTimer(Limit);
-        Tweens.Value(Limit, 0, Limit, view.UpdateTimer, main).SetEase(Ease.Linear);
-    }
+    public static void RunOut(Container services, SceneObject main) => OpenTimedLevel(services, main, isIntroShown: true);
 
     public static void PlayIntro(Container services, SceneObject main) => OpenTimedLevel(services, main, isIntroShown: false);
 
-    /// At the end of season 5, for a player who knows this kind of level.
+    /// At the end of season 5, for a player who knows this kind of level. His first attempt is soon over, the others take as long as in the game.
     static void OpenTimedLevel(Container services, SceneObject main, bool isIntroShown)
     {
-        const int Season = 5;
+        const int Season = 5, FirstLimit = 20;
         var levels = services.Resolve<ISeasonsBalanceRepository>().Seasons[Season].Levels;
         using (var progress = services.Resolve<ISeasonsProgressRepository>().GetUpdateBridge())
-            (progress.Data.SeasonNumber, progress.Data.LevelIndex) = (Season, levels.Count - 1);
+            (progress.Data.SeasonNumber, progress.Data.LevelIndex, progress.Data.TotalLevelsCompleted) = (Season, levels.Count - 1, Season * levels.Count - 1);
         using (var settings = services.Resolve<IPlayerGameSettingsSharedRepository>().GetUpdateBridge())
             settings.Data.GameInputType = GameInputType.CircleInput;
         services.Resolve<IFtueProgressRepository>().CompletedTutorialNames.Add("FinalKestovarFtue");
         new BoolPlayerPref($"LevelIntroShown_{services.Resolve<ISeasonsController>().TotalPlayerLevel}", false).Value = isIntroShown;
+        using (var limits = ((FinalKestovarRepository)services.Resolve<IFinalKestovarRepository>()).GetUpdateBridge())
+            limits.Data.RewardConfigs[0].TimeLimit = FirstLimit;
+        using (var attempts = services.Resolve<IFinalKestovarProgressRepository>().GetUpdateBridge()) attempts.Data = new FinalKestovarProgress();
 
+        StageScene.ShowSeason(services, Season);
         main.GetInChildren<TopBarView>(includeInactive: true)!.Object.SetActive(true);
         var create = services.Resolve<ICreateControllerCommand>();
-        services.Resolve<IDataBucket>().PutGameModeCreator<ICreateGameModeControllerCommand>(new TimedLevel(create, levels[^1].Crossword));
-        create.Execute<IGameStateController>().GetResultAsync(CancellationToken.None).AvoidUnobserved();
+        create.Execute<ITopBarController>();
+        services.Resolve<IDataBucket>().PutGameModeCreator<ICreateGameModeControllerCommand>(
+            new CreateFinalKestovarModeControllerCommand(create, levels[^1].Crossword));
+        PlayAsync(services.Resolve<IGameStatesController>()).AvoidUnobserved();
+    }
+
+    /// Until the player would come home.
+    static async Task PlayAsync(IGameStatesController screens)
+    {
+        for (var state = GameState.Game; state != GameState.Lobby;) state = await screens.TransitToStateAsync(state);
+        Scenes.Load(Overview.SceneName);
     }
 
     public static void FadeToFinal(Container services, SceneObject main) =>

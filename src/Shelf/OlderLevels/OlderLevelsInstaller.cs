@@ -16,6 +16,7 @@ public sealed class OlderLevelsInstaller : InstallerComponent
 
         container.Bind<IFinalKestovarView>().ToFactory(HangBehindLevel).Single();
         container.BindRepository<IFinalKestovarRepository, FinalKestovarRepository>();
+        container.BindRepository<IFinalKestovarProgressRepository, FinalKestovarProgressRepository>();
         container.BindController<IFinalKestovarModeController, FinalKestovarModeController>();
         container.Bind<IFinalKestovarLevelCompleteCommand, FinalKestovarLevelCompleteCommand>();
         container.BindPopup<ITimeIsUpPopupController, TimeIsUpPopupController, TimeIsUpPopupView>(new TimeIsUpPopupTemplate());

@@ -6,6 +6,7 @@ using KestovarWords.Level;
 using KestovarWords.OlderLevels;
 using KestovarWords.PhoneServices;
 using KestovarWords.Seasons;
+using KestovarWords.Tutorials;
 
 namespace KestovarWords.Tests;
 
@@ -108,5 +109,60 @@ public class OlderRulesTests : FeatureTest
         var result = Services.Resolve<IFinalKestovarLevelCompleteCommand>().Execute();
         Assert.True(result.TotalCoins > result.LevelCoins);
         Assert.Equal((coins + result.TotalCoins, 2), (purse.Coins, Services.Resolve<ISeasonsController>().TotalPlayerLevel));
+    }
+
+    [Theory]
+    [InlineData("Restart", GameState.Game)]
+    [InlineData("Close", GameState.Lobby)]
+    public void Whoever_runs_out_of_time_begins_anew_with_the_next_attempt(string answer, GameState expected)
+    {
+        OpenTimedLevel();
+        Assert.NotNull(SceneObject.FindFirst<FtuePopupView>());
+        Assert.Equal(1, SceneObject.FindFirst<FinalKestovarView>()!.Progress.Value);
+        Services.Resolve<IPopupsManager>().CloseAllAsync().AvoidUnobserved();
+        Services.Resolve<IMessageBus>().Post(new CheatSolveMessage(wholeCrossword: false));
+        Step(50);
+
+        // Who leaves and comes back finds no more time than before.
+        Services.Resolve<IGameStatesController>().ForceNextState(GameStateResult.SwitchTo(GameState.Lobby));
+        Step(20);
+        var screen = OpenTimedLevel();
+        Assert.InRange(Attempt.SecondsLeft, 100, 118);
+        Assert.Equal(1, Letters.SolvedCount);
+
+        Until(() => SceneObject.FindFirst<TimeIsUpPopupView>() is { } popup && Player.CanPress(popup.RestartButton.Object), seconds: 0.3f);
+        Press(answer);
+        Assert.Equal(expected, Wait(screen));
+        Assert.Equal((1, 150, 150), (Attempt.IncorrectAttempts, Attempt.SecondsLimit, Attempt.SecondsLeft));
+        OpenTimedLevel();
+        Assert.Equal(0, Letters.SolvedCount);
+    }
+
+    [Fact]
+    public void The_last_word_counts_also_while_its_sparks_still_fly()
+    {
+        Services.Resolve<IFtueProgressRepository>().CompletedTutorialNames.Add("FinalKestovarFtue");
+        var screen = OpenTimedLevel();
+        var left = SceneObject.FindFirst<FinalKestovarView>()!.Progress;
+        Until(() => left.Value < 0.002f, seconds: 0.1f);
+        Services.Resolve<IMessageBus>().Post(new CheatSolveMessage(wholeCrossword: true));
+        Assert.Equal(GameState.Summary, Wait(screen));
+        Assert.Null(SceneObject.FindFirst<TimeIsUpPopupView>());
+    }
+
+    BalanceCrosswordDTO TimedCrossword => Services.Resolve<ISeasonsBalanceRepository>().Seasons[4].Levels[^1].Crossword;
+
+    IFinalKestovarAltCrosswordProgressRepository Letters => Services.Resolve<IFinalKestovarAltCrosswordProgressRepository>();
+
+    FinalKestovarStateData Attempt => Services.Resolve<IFinalKestovarProgressRepository>().Resume(TimedCrossword.Id).GetStateData();
+
+    Task<GameState> OpenTimedLevel()
+    {
+        new BoolPlayerPref("LevelIntroShown_1", false).Value = true;
+        Services.Resolve<IDataBucket>().PutGameModeCreator<ICreateGameModeControllerCommand>(
+            new CreateFinalKestovarModeControllerCommand(Services.Resolve<ICreateControllerCommand>(), TimedCrossword));
+        var screen = Services.Resolve<IGameStatesController>().TransitToStateAsync(GameState.Game);
+        Step(30);
+        return screen;
     }
 }

@@ -39,10 +39,11 @@ public readonly record struct PuzzleState(
 /// The selected word as a screen shows it.
 public readonly record struct SelectedPuzzleData(GridSelection Selection, IPuzzleData PuzzleData, bool GoRight, string WordSoup, bool Solved)
 {
-    public static SelectedPuzzleData Of(IGridBasedGame game, bool goRight)
+    /// A screen that still celebrates the word may say itself whether it is solved.
+    public static SelectedPuzzleData Of(IGridBasedGame game, bool goRight, bool? solved = null)
     {
         var state = game.SelectedPuzzleState;
-        return new(game.State.Selection, game.SelectedPuzzle, goRight, state.WordSoup, state.Solved);
+        return new(game.State.Selection, game.SelectedPuzzle, goRight, state.WordSoup, solved ?? state.Solved);
     }
 
     public SelectedPuzzleData UnshuffleSoup() => this with { WordSoup = PuzzleData.Answer };

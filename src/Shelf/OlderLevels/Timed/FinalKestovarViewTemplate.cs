@@ -11,6 +11,9 @@ public sealed class FinalKestovarViewTemplate : Template
     /// Where the bar hangs, and how far it stands aside to make room for its clock.
     public const float BarHeight = 358, BarAside = 16;
 
+    /// The clock hides so much of the bar's left end: the last seconds can be seen beside it.
+    const float BehindClock = 70;
+
     internal static ColorGradient TimeColors => new(
         new(Color.FromHex("#E2483F"), 0.15f),
         new(Color.FromHex("#FFA62B"), 0.35f),
@@ -23,7 +26,7 @@ public sealed class FinalKestovarViewTemplate : Template
         var intro = new ClockSceneTemplate().Make();
         var bar = Part("time-bar").Pin(Middle);
         var (fill, clock) = (bar.Transform.Find("timer-fill")!.Object, bar.Transform.Find("timer-clock")!.Object);
-        fill.Under(Group("Way").Fill().Under(bar)).Fill();
+        fill.Under(Group("Way").Fill(left: BehindClock).Under(bar)).Fill(left: -BehindClock);
         clock.Transform.SetAsLastSibling();
         bar.With<Slider>(slider => (slider.Interactable, slider.Fill) = (false, fill.LayoutRect));
 
