@@ -38,6 +38,24 @@ static class Controls
         return track;
     }
 
+    /// The clock runs to the time that is chosen below it.
+    public static SceneObject Times()
+    {
+        (string Name, TimeSpan Time)[] choices = [("An hour", TimeSpan.FromHours(1)), ("A day", TimeSpan.FromDays(1)), ("A week", TimeSpan.FromDays(7))];
+        var shown = Label("", 120).Sized(1200, 160).Pin(Top, down: 90)
+            .With<AnimatedClock>(clock => (clock.TimeText, clock.Format) = (clock.Get<TarvoTextMesh>()!, ClockFormat.LongDuration));
+        var buttons = choices.Select(static (choice, i) => Choice(choice.Name).Pin(Top, down: 310 + i * 150).Get<TarvoToggleButton>()!).ToArray();
+        for (var i = 0; i < buttons.Length; i++) buttons[i].SetAction(Choose, i);
+        Choose(0);
+        return OnPaper(830, [shown, .. buttons.Select(static button => button.Object)]);
+
+        void Choose(int chosen)
+        {
+            for (var i = 0; i < buttons.Length; i++) buttons[i].SetSelectedState(i == chosen);
+            shown.Get<AnimatedClock>()!.AnimateText(choices[chosen].Time, 1);
+        }
+    }
+
     public static SceneObject List()
     {
         var content = Group("Content").With<VerticalGroup>(group => (group.FitsHeight, group.Spacing) = (true, 16)).With<MultiTemplateInstantiator>(rows =>
@@ -97,6 +115,20 @@ static class Controls
     /// The night above which things are raised.
     public static SceneObject Dimmer() => Group("Dimmer", Part("popup-dimmer").Fill())
         .With<Canvas>(canvas => (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, SortingLayerIds.Modals, 1));
+
+
+    static SceneObject Choice(string name)
+    {
+        var row = Part("row", 1180, text: name, called: name);
+        var icon = Icon("clock", 72).Pin(Left, right: 50).Under(row);
+        return row.With<HitArea>().With<TarvoToggleButton>(button =>
+        {
+            (button.ButtonGraphic, button.Icon, button.SelectedState) = (Child(row, "row-paper").Get<Image>(), icon.Get<Image>(), ToggleStateType.SpriteSwipe);
+            (button.NormalSprite, button.SelectedSprite) = (SpriteLibrary.Get("row-paper"), SpriteLibrary.Get("row-own"));
+            (button.NormalIconSprite, button.SelectedIconSprite, button.SelectedIconColor) = (SpriteLibrary.Icon("clock"), SpriteLibrary.Icon("check"), Color.White);
+            button.PressAnimation = PressAnimationType.None;
+        });
+    }
 
     static SceneObject Target(string name) => Part("button-lamp", 420, 140, text: name, called: name).AsButton(name);
 

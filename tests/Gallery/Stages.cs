@@ -171,6 +171,7 @@ public static class Stages
         [
             new Stage("tool-tips", new TemplateOf(Controls.Targets), null, static (_, shown) => Controls.ExplainAll(shown)),
             Of<ScrollList>("list", new TemplateOf(Controls.List), null, Controls.Fill),
+            Of("times", Controls.Times),
             Popup("no-close", popups => popups.Open<INoClosePopupController, InfoModalData>(ModalsPresets.ServerMaintenanceErrorModalSetup.Data)),
             Popup("no-results", popups => popups.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GameResultErrorModalData.Data)),
             Screen<TopBarView>("coins-come-and-go", Samples.WinAndSpend),

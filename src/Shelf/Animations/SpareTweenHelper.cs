@@ -53,6 +53,15 @@ public static class SpareTweenHelper
             count().OnComplete(() =>
                 Tweens.Scale(text.Transform, 1, scaleTime).SetEase(Ease.OutExpo).OnComplete(onComplete)));
 
+    /// Tells the time at each step on the way from one to the other.
+    public static Tween TweenTimespan(SceneObject target, Action<TimeSpan> update, TimeSpan from, TimeSpan to, float time) =>
+        Tweens.Value(0, 1, time, at => update(from + new TimeSpan((long)((to - from).Ticks * (double)Math.Clamp(at, 0, 1)))), target);
+
+    public static void AddDelay(this TweenCollection tweens, float delay)
+    {
+        foreach (var tween in tweens) tween.Delay += delay;
+    }
+
     public static Tween TweenFilledImage(Image image, float start, float end, float time) =>
         Tweens.Value(start, end, time, value => image.FillAmount = value, image);
 }

@@ -1,7 +1,7 @@
 namespace KestovarWords.Ui;
 
 /// A clock that says what it counts down to.
-public sealed class ClockWithInfoText : SimpleClock
+public sealed class ClockWithInfoText : AnimatedClock
 {
     public TarvoTextMesh Label { get; set; } = null!;
 

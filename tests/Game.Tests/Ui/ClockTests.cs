@@ -28,4 +28,23 @@ public class ClockTests : LoopTest
             clock.StartTicking();
         }
     }
+
+    [Fact]
+    public void A_clock_that_stands_still_can_run_to_another_time()
+    {
+        var clock = new SceneObject("Clock").Add<AnimatedClock>(it => (it.TimeText, it.Format) = (new SceneObject("Text").Add<TarvoTextMesh>(), ClockFormat.LongDuration));
+        clock.SetText(TimeSpan.FromSeconds(10));
+        var arrived = false;
+        clock.AnimateText(TimeSpan.Zero, 1, () => arrived = true);
+        Step(5);
+        Assert.Equal((TextFormatter.LongDuration(TimeSpan.FromSeconds(2.5)), false), (clock.TimeText.Content, arrived));
+        Step(6);
+        Assert.Equal((TextFormatter.LongDuration(TimeSpan.Zero), true), (clock.TimeText.Content, arrived));
+
+        clock.Initialize(() => TimeSpan.FromSeconds(30), null, null);
+        clock.StartTicking();
+        clock.AnimateText(TimeSpan.Zero, 0.1f);
+        Step(5);
+        Assert.Equal(TextFormatter.LongDuration(TimeSpan.FromSeconds(30)), clock.TimeText.Content);
+    }
 }
