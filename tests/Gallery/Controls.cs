@@ -116,7 +116,6 @@ static class Controls
     public static SceneObject Dimmer() => Group("Dimmer", Part("popup-dimmer").Fill())
         .With<Canvas>(canvas => (canvas.OverrideSorting, canvas.SortingLayer, canvas.SortingOrder) = (true, SortingLayerIds.Modals, 1));
 
-
     static SceneObject Choice(string name)
     {
         var row = Part("row", 1180, text: name, called: name);

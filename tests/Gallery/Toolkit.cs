@@ -98,19 +98,24 @@ static class Toolkit
 
     public static SceneObject ColourEffects()
     {
+        var blue = Color.FromHex("#6E9BEE");
         var groups = Enum.GetValues<ColorFXImage.BlendMode>().Select(mode =>
         {
-            string[] pictures = ["icon/gift", "icon/crown", "icon/trophy"];
-            var group = Group(mode.ToString(), [.. pictures.Select((picture, i) => Group(picture).Sized(240, 240).Pin(Middle, right: (i - 1) * 270)
-                .With<ColorFXImage>(image => image.Sprite = SpriteLibrary.Get(picture)))]).Sized(860, 260).With<ColorFXImageGroup>();
+            var group = Pictures();
             Repeat(group, 100, () =>
             {
                 group.Get<ColorFXImageGroup>()!.SetColorBlendMode(mode);
-                group.Get<ColorFXImageGroup>()!.SetColor(Color.FromHex("#6E9BEE"));
+                group.Get<ColorFXImageGroup>()!.SetColor(blue);
             });
             return Named(mode.ToString().ToLowerInvariant(), group);
         });
-        return Column([.. groups]);
+        var button = Pictures().With<ColorFXImageGroupGraphic>(graphic => graphic.ColorFxImageGroup = graphic.Get<ColorFXImageGroup>()!).With<TarvoButton>(it =>
+            (it.ButtonGraphic, it.PressAnimation, it.PressedColor) = (it.Get<ColorFXImageGroupGraphic>(), PressAnimationType.ColorTint, blue));
+        return Column([.. groups, Named("one button", button)]);
+
+        static SceneObject Pictures() => Group("Pictures", [.. ((string[])["icon/gift", "icon/crown", "icon/trophy"]).Select(static (picture, i) =>
+            Group(picture).Sized(240, 240).Pin(Middle, right: (i - 1) * 270).With<ColorFXImage>(image => image.Sprite = SpriteLibrary.Get(picture)))])
+            .Sized(860, 260).With<ColorFXImageGroup>();
     }
 
     public static SceneObject SheensAndLines()

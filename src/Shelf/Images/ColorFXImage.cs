@@ -90,13 +90,27 @@ public sealed class ColorFXImageGroup : Component
     }
 }
 
-/// Stands for a group where a single graphic is asked for, so that a button can colour the whole of it.
+/// Stands for a group where a single graphic is asked for: a button that tints it colours the whole group.
 public sealed class ColorFXImageGroupGraphic : Graphic
 {
+    Color _shown = Color.White;
+
     public ColorFXImageGroup ColorFxImageGroup { get; set; } = null!;
 
     /// At once, whatever the duration.
-    public void CrossFadeColor(Color target, float duration, bool ignoreTimeScale, bool useAlpha, bool useRgb) => ColorFxImageGroup.SetColor(target);
+    public void CrossFadeColor(Color target, float duration, bool ignoreTimeScale, bool useAlpha, bool useRgb)
+    {
+        Color = target;
+        Show();
+    }
 
     protected override void BuildMesh(MeshBuilder mesh) { }
+
+    /// After all movements of the frame.
+    protected override void OnLateUpdate()
+    {
+        if (Color != _shown) Show();
+    }
+
+    void Show() => ColorFxImageGroup.SetColor(_shown = Color);
 }

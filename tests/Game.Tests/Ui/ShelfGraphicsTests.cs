@@ -83,4 +83,14 @@ public class ShelfGraphicsTests : LoopTest
         Assert.Same(master.GetTheme(4), master.SaveToDefinition(master.GetTheme(4)));
         Assert.Equal(Color.Lerp(first, second, 0.5f), master.GetThemeColor(LevelThemeColor.TopBar));
     }
+
+    [Fact]
+    public void Whoever_tints_the_graphic_of_a_group_tints_all_its_pictures()
+    {
+        var image = Make<ColorFXImage>(10, 10);
+        var graphic = image.Transform.Parent!.Object.Add<ColorFXImageGroupGraphic>(it => it.ColorFxImageGroup = it.Object.Add<ColorFXImageGroup>());
+        Tweens.Color(graphic, Color.Black, 0.2);
+        Step(3);
+        Assert.Equal(Color.Black, image.Color);
+    }
 }
