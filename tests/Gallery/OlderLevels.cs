@@ -37,7 +37,7 @@ static class OlderLevels
             limits.Data.RewardConfigs[0].TimeLimit = FirstLimit;
         using (var attempts = services.Resolve<IFinalKestovarProgressRepository>().GetUpdateBridge()) attempts.Data = new FinalKestovarProgress();
 
-        StageScene.ShowSeason(services, Season);
+        services.Resolve<ISeasonLook>().Wear();
         main.GetInChildren<TopBarView>(includeInactive: true)!.Object.SetActive(true);
         var create = services.Resolve<ICreateControllerCommand>();
         create.Execute<ITopBarController>();

@@ -105,9 +105,12 @@ public class OlderRulesTests : FeatureTest
         }
 
         using (var solved = Services.Resolve<IFinalKestovarAltCrosswordProgressRepository>().GetUpdateBridge()) solved.Data.HighestStreak = 4;
+        using (var attempts = Services.Resolve<IFinalKestovarProgressRepository>().GetUpdateBridge())
+            (attempts.Data.CrosswordGuid, attempts.Data.IncorrectAttempts) = (crossword.Id, 1);
         var (purse, coins) = (Services.Resolve<IPlayerInventory>(), Services.Resolve<IPlayerInventory>().Coins);
         var result = Services.Resolve<IFinalKestovarLevelCompleteCommand>().Execute();
         Assert.True(result.TotalCoins > result.LevelCoins);
+        Assert.Equal(1, result.IncorrectAttempts);
         Assert.Equal((coins + result.TotalCoins, 2), (purse.Coins, Services.Resolve<ISeasonsController>().TotalPlayerLevel));
     }
 

@@ -21,6 +21,7 @@ public sealed class FinalKestovarLevelCompleteCommand(
     ISeasonsController seasonsController,
     IWordStreakBalance wordStreakBalance,
     IFinalKestovarAltCrosswordProgressRepository progress,
+    IFinalKestovarProgressRepository attempts,
     IAnalyticsDispatcher analyticsDispatcher)
     : BaseLevelCompleteCommand(masteryPointsBalance, inventory, seasonsController), IFinalKestovarLevelCompleteCommand
 {
@@ -38,7 +39,8 @@ public sealed class FinalKestovarLevelCompleteCommand(
             Streak = (StreakType)step.StreakType,
             PassType = passType,
             MasteryPoints = CalculateMasteryPoints(MasteryPointsBalance.JourneyModePoints, progress.HighestStreak, passType),
-            IncorrectAttempts = progress.IncorrectAttempts,
+            // Nobody is praised for a first try who once ran out of time.
+            IncorrectAttempts = progress.IncorrectAttempts + attempts.Resume(progress.CrosswordBalanceGuid).GetStateData().IncorrectAttempts,
             SeasonData = season,
         };
         CompleteLevel(result, progress, analyticsDispatcher, extraCoins: result.TotalCoins - coins);
