@@ -40,17 +40,33 @@ static class OlderLevels
         services.Resolve<ISeasonLook>().Wear();
         main.GetInChildren<TopBarView>(includeInactive: true)!.Object.SetActive(true);
         var create = services.Resolve<ICreateControllerCommand>();
-        create.Execute<ITopBarController>();
         services.Resolve<IDataBucket>().PutGameModeCreator<ICreateGameModeControllerCommand>(
             new CreateFinalKestovarModeControllerCommand(create, levels[^1].Crossword));
-        PlayAsync(services.Resolve<IGameStatesController>()).AvoidUnobserved();
+        main.Add<Screens>(screens => (screens.TopBar, screens.Flow) = (create.Execute<ITopBarController>(), services.Resolve<IGameStatesController>()));
     }
 
-    /// Until the player would come home.
-    static async Task PlayAsync(IGameStatesController screens)
+    /// Leads from screen to screen until the player would come home, and ends with the stage.
+    sealed class Screens : Component
     {
-        for (var state = GameState.Game; state != GameState.Lobby;) state = await screens.TransitToStateAsync(state);
-        Scenes.Load(Overview.SceneName);
+        bool _hasEnded;
+
+        public ITopBarController TopBar { get; set; } = null!;
+        public IGameStatesController Flow { get; set; } = null!;
+
+        protected override void OnStart() => PlayAsync().AvoidUnobserved();
+
+        protected override void OnDestroy()
+        {
+            _hasEnded = true;
+            Flow.Dispose();
+            TopBar.Dispose();
+        }
+
+        async Task PlayAsync()
+        {
+            for (var state = GameState.Game; !_hasEnded && state != GameState.Lobby;) state = await Flow.TransitToStateAsync(state);
+            if (!_hasEnded) Scenes.Load(Overview.SceneName);
+        }
     }
 
     public static void FadeToFinal(Container services, SceneObject main) =>
