@@ -32,6 +32,9 @@ public static class PointerInput
     /// The last press, and the first of those that have followed each other in its place.
     static double _pressedAt = double.NegativeInfinity, _clickingSince;
 
+    /// Nothing hears presses that follow others in one place since then or longer.
+    static double _ignoredSince = double.NegativeInfinity;
+
     /// Off: nothing reacts any more, and a press in progress is dropped without its release.
     public static bool Enabled
     {
@@ -51,11 +54,15 @@ public static class PointerInput
 
     public static int TouchCount => IsPressed ? 1 : 0;
 
-    /// When somebody last pressed where the press before had been, in game time: so do those who click on without looking.
-    public static double ClickedOnAt { get; private set; } = double.NegativeInfinity;
+    /// Since when somebody has pressed again and again in the place where the pointer is. None after a pause.
+    public static double? ClickingSince =>
+        Time.Now <= _pressedAt + ClickOnSeconds && Vector2.Distance(Event.Position, Event.PressPosition) < SamePlace * Screen.Scale ? _clickingSince : null;
 
     /// Whether this press follows others in the same place that began before then: it may be meant for what lay there at first.
-    public static bool HasClickedOnSince(double time) => Event.Pressed != null && _clickingSince < time;
+    public static bool HasClickedOnSince(double time) => Event.Pressed != null && ClickingSince < time;
+
+    /// Whether somebody clicks on whom nothing hears.
+    public static bool IsIgnoring => ClickingSince <= _ignoredSince;
 
     /// Frontmost object under the pointer.
     public static SceneObject? Hit => Event.Hit;
@@ -111,6 +118,9 @@ public static class PointerInput
         return null;
     }
 
+    /// Whoever goes on pressing in one place as before doesn't mean what has just appeared: nothing hears him until he pauses or presses elsewhere.
+    public static void IgnoreClickingOn() => _ignoredSince = Time.Now;
+
     /// Lets a press go on as if it had begun here and now, on another object. Who had it before hears nothing more of it.
     public static void HandPressTo(SceneObject target)
     {
@@ -123,7 +133,7 @@ public static class PointerInput
         _entered = [];
         (Event.Hit, Event.Pressed, Event.Dragged, Event.Dragging) = (null, null, null, false);
         (_enabled, _inside, _clickPossible, IsPressed) = (true, false, false, false);
-        ClickedOnAt = _pressedAt = double.NegativeInfinity;
+        _pressedAt = _ignoredSince = double.NegativeInfinity;
         Event.PressPosition = new Vector2(float.NegativeInfinity);
         PressedOn = null;
     }
@@ -184,13 +194,11 @@ public static class PointerInput
     static void Press()
     {
         IsPressed = true;
-        var isSamePlace = Vector2.Distance(Event.Position, Event.PressPosition) < SamePlace * Screen.Scale;
-        if (isSamePlace) ClickedOnAt = Time.Now;
-        if (!isSamePlace || Time.Now > _pressedAt + ClickOnSeconds) _clickingSince = Time.Now;
+        if (ClickingSince is null) _clickingSince = Time.Now;
         _pressedAt = Time.Now;
         EnterWhatIsHit();
         PressedOn?.Invoke(Event.Hit);
-        BeginPress(Event.Hit);
+        BeginPress(IsIgnoring ? null : Event.Hit);
     }
 
     static void BeginPress(SceneObject? target)

@@ -40,6 +40,10 @@ public class StockPopupTests : PointerTest
         Step(6);
     }
 
+    /// A question that opens by itself.
+    Task<bool> Ask() => _popups
+        .OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Sure?", "Really?")).AsUnasked().WaitForResult();
+
     [Theory]
     [InlineData("Yes", true)]
     [InlineData("No", false)]
@@ -61,8 +65,7 @@ public class StockPopupTests : PointerTest
     [InlineData(10)]
     public void Steady_clicking_answers_nothing_that_opens_by_itself(int framesBetween)
     {
-        var result = _popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Sure?", "Really?"))
-            .AsUnasked().WaitForResult();
+        var result = Ask();
         Step(3);
         var yes = SceneObject.FindAll<TarvoButton>().Single(found => found.Name == "Yes").Transform;
         // The last one that was meant for what lies below.
@@ -79,14 +82,30 @@ public class StockPopupTests : PointerTest
         Assert.True(ResultOf(result));
     }
 
-    [Fact]
-    public void Who_aims_at_an_answer_too_early_only_has_to_press_again()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    public void Who_aims_at_answers_is_heard_however_quickly_he_presses(int framesBetween)
     {
-        var result = _popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Sure?", "Really?"))
-            .AsUnasked().WaitForResult();
-        Step(8);
-        Press("Yes");
-        Assert.False(result.IsCompleted);
+        var result = AskTwiceAsync();
+        Step(6);
+        var yes = SceneObject.FindAll<TarvoButton>().Single(found => found.Name == "Yes").Transform.Position;
+        for (var frame = 0; frame < 25; frame += framesBetween)
+        {
+            Click(yes.X, yes.Y);
+            Step(framesBetween - 1);
+        }
+        Assert.True(ResultOf(result));
+
+        async Task<bool> AskTwiceAsync() => await Ask() && await Ask();
+    }
+
+    [Fact]
+    public void Who_has_clicked_on_from_before_is_heard_as_soon_as_he_aims()
+    {
+        Click(0, -1000);
+        var result = Ask();
+        for (var i = 0; i < 15; i++) Click(0, -1000);
         Press("Yes");
         Assert.True(ResultOf(result));
     }

@@ -22,7 +22,7 @@ public interface IPopupContext<out T> : IControllerContainer<T>, IPopupFlow
     /// Shows the popup above the others without hiding them. Say it right after opening.
     IPopupContext<T> AsOverlay();
 
-    /// The popup opens by itself: it hears no press before it can be read. Say it right after opening.
+    /// The popup opens by itself: it hears no press that was meant for what lies below. Say it right after opening.
     IPopupContext<T> AsUnasked();
 
     void ExecuteClose();
@@ -35,7 +35,7 @@ public interface IPopupContextWithResult<out TController, TResult> : IController
     /// Shows the popup above the others without hiding them. Say it right after opening.
     IPopupContextWithResult<TController, TResult> AsOverlay();
 
-    /// The popup opens by itself: it hears no press before it can be read. Say it right after opening.
+    /// The popup opens by itself: it hears no press that was meant for what lies below. Say it right after opening.
     IPopupContextWithResult<TController, TResult> AsUnasked();
 
     void ExecuteClose(TResult result);

@@ -23,8 +23,8 @@ public sealed class PopupsManager(
     IBlocker blocker,
     IFader fader) : IPopupsManager, IDisposable
 {
-    /// Also longer than people wait between two clicks when they click on through everything.
-    const double ReadingSeconds = 1.2;
+    /// Whoever presses sooner can't have seen what has opened by itself.
+    const double SecondsToSee = 0.8;
 
     readonly List<BaseContext> _overlays = [];
     readonly List<BaseContext> _single = [];
@@ -33,6 +33,9 @@ public sealed class PopupsManager(
     readonly Queue<TaskCompletionSource> _turns = [];
     bool _busy;
     bool _disposed;
+
+    /// When the player last answered a popup that had opened by itself.
+    double _answeredAt = double.NegativeInfinity;
 
     public IPopupContext<TController> Open<TController>() =>
         Open(new PopupContext<TController>(createControllerCommand.Execute<TController>(), placeholder));
@@ -51,7 +54,7 @@ public sealed class PopupsManager(
         // Nothing on the way can be closed by an impatient player, but the key is still meant for it.
         if (blocker.IsBlocking) return true;
         if ((_overlays.LastOrDefault() ?? _single.LastOrDefault()) is not { } topmost) return false;
-        topmost.ExecuteClose();
+        if (!PointerInput.IsIgnoring) topmost.ExecuteClose();
         return true;
     }
 
@@ -104,8 +107,13 @@ public sealed class PopupsManager(
             DimBelowTopmost();
             var appeared = Time.Now;
             await context.OpenAsync();
-            // Whoever clicks on was still playing, and begins to read after that.
-            if (context.IsUnasked) await Frames.Until(() => Time.Now >= Math.Max(appeared, PointerInput.ClickedOnAt) + ReadingSeconds);
+            if (context.IsUnasked)
+            {
+                // Whoever has just answered another one in the same place looks where he presses.
+                var isLooking = PointerInput.ClickingSince <= _answeredAt;
+                if (!isLooking) PointerInput.IgnoreClickingOn();
+                await Frames.Until(() => Time.Now >= appeared + SecondsToSee);
+            }
         }
         catch
         {
@@ -157,6 +165,7 @@ public sealed class PopupsManager(
     {
         if (context.CloseRequested) return;
         context.CloseRequested = true;
+        if (context is { IsUnasked: true, State: PopupState.Visible }) _answeredAt = Time.Now;
         // What is still on its way in closes as soon as it is there.
         if (context.State is PopupState.Visible or PopupState.Covered) CloseInTurn(context);
     }
