@@ -95,6 +95,10 @@ public class KeyboardGridTests : PointerTest
     [InlineData("....", "SOET!0<<AP", "not SOET, SOAP")]
     [InlineData("....", "SIEP!1!2", "not SIEP, SOAP")]
     [InlineData("....", "SIEP<!3", "not SIEP, not SIEP")]
+    [InlineData("....", "SIEP1O<", "not SIEP, not SOEP")]
+    [InlineData("....", "SO2AKSOAP", "not SOAK, SOAP")]
+    [InlineData("...P", "SO2EPSOAP", "not SOEP, SOAP")]
+    [InlineData("....", "SOEP2TSOAP", "not SOEP, not SOTP, SOAP")]
     public void A_word_lights_up_however_it_is_typed_and_mended(string lit, string typed, string told)
     {
         Open(("SOAP", lit), ("PIE", "..."));
@@ -108,6 +112,7 @@ public class KeyboardGridTests : PointerTest
     [InlineData("NOSE", "...E", "ESSAY", "..S..", "NOS ESSAY", "NOSE, ESSAY")]
     [InlineData("ARIA", "...A", "PIE", "...", "ARXARI", "not ARXA, ARIA")]
     [InlineData("ARIA", "...A", "PIE", "...", "ARXAARIAPIE", "not ARXA, ARIA, PIE")]
+    [InlineData("ARIA", "...A", "PIE", "...", "AR2XARIA", "not ARXA, ARIA")]
     public void No_struck_letter_gets_lost_between_two_words(string first, string lit, string second, string litThere, string typed, string told)
     {
         Open((first, lit), (second, litThere));

@@ -24,8 +24,12 @@ static class Typing
         }
     }
 
-    /// What is still struck by players who leave out nothing.
-    public static string Rest(string answer, bool[] lit, string struck)
+    /// Whether the word can begin with these letters.
+    public static bool IsBeginning(string answer, bool[] lit, string struck) =>
+        Lay(answer, lit, struck).Zip(struck).All(it => it.First < answer.Length && answer[it.First] == it.Second);
+
+    /// The place behind the last struck letter, for players who leave out nothing.
+    public static int Reach(string answer, bool[] lit, string struck)
     {
         var place = 0;
         foreach (var letter in struck)
@@ -33,6 +37,6 @@ static class Typing
             while (place < answer.Length && lit[place] && answer[place] != letter) place++;
             if (place < answer.Length) place++;
         }
-        return answer[place..];
+        return place;
     }
 }

@@ -22,10 +22,13 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
     /// The end of the word before that may still be struck.
     string _late = "";
 
+    /// What has been struck after a wrong answer and may still belong to it.
+    string _end = "";
+
     LetterController? _cursor;
 
     /// What may still be struck after a full word by players who type it whole: its lit end.
-    public string NeedlessEnd => IsFull ? Typing.Rest(Path, Lit, _struck) : _struck == "" ? _late : "";
+    public string NeedlessEnd => IsFull ? string.Concat(LitEnd().Skip(_end.Length)) : _struck == "" ? _late : "";
 
     /// All letters that may be struck, and which of them may be left out.
     string Path => _late + string.Concat(_cells.Select(cell => cell.Answer));
@@ -36,19 +39,24 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
 
     public void Type(char letter, string needless)
     {
-        if (_struck == "") _late = needless;
+        if (_struck == "")
+        {
+            // What follows a click is meant for the chosen cell.
+            if (_kept is null) _late = needless;
+        }
         else if (IsFull && !_isMended)
         {
             if (needless.StartsWith(letter))
             {
-                _struck += letter;
+                _end += letter;
                 return;
             }
             // A wrong answer begins anew, perhaps with what was taken for its lit end.
-            var end = string.Concat(_struck.Skip(Lay().Count(place => place <= Array.FindLastIndex(_cells, IsOpen))));
-            Begin();
-            (_late, _struck) = (end, end);
+            BeginAnew(late: _end, struck: _end);
         }
+        // So does one that was mended in vain, unless the next letter is mended as well.
+        else if (IsFull && letter != _cursor!.Answer && FindBeginning(_struck + letter) is { } beginning)
+            BeginAnew(late: "", struck: beginning[..^1]);
         _struck += letter;
         if (Lay()[^1] == _cells.Length) BeginAt(_cursor!, letter.ToString());
         Show();
@@ -57,6 +65,11 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
     /// Takes away what was struck last, or the letter at the cursor or before it if nothing was.
     public void Erase()
     {
+        if (_end != "")
+        {
+            _end = _end[..^1];
+            return;
+        }
         if (_struck != "")
         {
             // The letter that it had replaced doesn't come back.
@@ -110,9 +123,17 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
         (_kept, _isMended) = (null, false);
     }
 
+    void BeginAnew(string late, string struck)
+    {
+        Begin();
+        (_late, _struck) = (late, struck);
+        // Whatever is written now is new, also where the same letter stood.
+        foreach (var cell in Array.FindAll(Letters, IsOpen)) cell.Write(LetterController.Empty);
+    }
+
     void BeginAt(LetterController cell, string struck = "")
     {
-        (_cells, _struck, _late) = (From(cell), struck, "");
+        (_cells, _struck, _late, _end) = (From(cell), struck, "", "");
         _kept = [.. _cells.Select(it => it.Letter)];
         PutCursorOn(Array.Find(_cells, IsOpen));
     }
@@ -121,6 +142,22 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
     {
         var index = Array.IndexOf(Letters, cell);
         return [.. Letters[index..], .. Letters[..index]];
+    }
+
+    /// The last letters struck, if the word can begin with them.
+    string? FindBeginning(string struck)
+    {
+        bool[] lit = [.. Letters.Select(cell => cell.Solved)];
+        return Enumerable.Range(1, struck.Length).Select(length => struck[^length..]).FirstOrDefault(end => Typing.IsBeginning(WordString, lit, end));
+    }
+
+    /// The letters behind the last struck one, if all of them are lit.
+    string LitEnd()
+    {
+        var reached = Typing.Reach(Path, Lit, _struck) - _late.Length;
+        if (reached <= 0) return "";
+        var end = Letters[(Array.IndexOf(Letters, _cells[reached - 1]) + 1)..];
+        return Array.Exists(end, IsOpen) ? "" : string.Concat(end.Select(cell => cell.Answer));
     }
 
     /// The cell of each struck letter; those below zero belong to the word before.
@@ -137,7 +174,9 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
             shown[place] = letter;
             next = place + 1;
         }
-        PutCursorOn(Array.Find(cells[next..], IsOpen) ?? Array.Find(Letters, IsOpen));
+        // A full word is written from its beginning, unless single letters are mended.
+        var beginsAnew = !_isMended && cells.Zip(shown).All(static cell => cell.First.Solved || cell.Second != LetterController.Empty);
+        PutCursorOn(Array.Find(beginsAnew ? Letters : [.. cells[next..], .. cells], IsOpen));
         // Emptied first: a full word is judged.
         var changed = Enumerable.Range(0, cells.Length).Where(i => !cells[i].Solved && cells[i].Letter != shown[i]).ToArray();
         foreach (var i in changed) cells[i].Write(LetterController.Empty);
@@ -170,8 +209,11 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
         // Only a hint replaces a letter: the wrong answer has cost when it was struck.
         if (!solved && !wasEmpty) return;
         if (solved)
-            foreach (var letter in Letters)
-                letter.Solve(withEffects: false);
+        {
+            // No letter is lit by a hint any more.
+            PutCursorOn(null);
+            foreach (var letter in Letters) letter.Solve(withEffects: false);
+        }
         ReportFilled(solved);
     }
 }
