@@ -33,6 +33,7 @@ public class KeyboardGridTests : PointerTest
         _grid.StateChangedEvent += state =>
         {
             Events.AddRange(state.FailedWords.Select(word => $"not {word.CurrentWord}"));
+            foreach (var word in state.FailedWords) word.PulseWordSolvationFailedAsync();
             Events.AddRange(state.SolvedWords.Select(word => word.WordString));
         };
         var keyboard = panel.Get<KeyboardInputView>()!;
@@ -152,6 +153,26 @@ public class KeyboardGridTests : PointerTest
             Strike(answer[typedBefore..]);
         }
         Assert.Equal(string.Join(", ", answers), TakeEvents());
+    }
+
+    [Fact]
+    public void A_wrong_word_shows_where_it_is_dark_until_its_windows_rest_or_hold_other_letters()
+    {
+        Open(("SOAP", "S..."));
+        Strike("OEP");
+        Assert.Equal(".xxx", Wrong());
+        Strike("<");
+        Assert.Equal(".xx.", Wrong());
+        Strike("P");
+        Assert.Equal(".xxx", Wrong());
+        Strike("O");
+        Assert.Equal("....", Wrong());
+        Strike("EP");
+        Step(5);
+        Assert.Equal("....", Wrong());
+
+        static string Wrong() =>
+            string.Concat(SceneObject.FindAll<LetterView>().Select(cell => cell.Transform.Find("Body/cell-wrong")!.Object.Active ? 'x' : '.'));
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public interface ILetterState : IBaseLetterState
 public interface ILetterView : IBaseLetterView<ILetterState>
 {
     Task PulseFailedAsync();
+
+    /// The cell no longer holds the letter that was wrong.
+    void EndFailed();
 }
 
 /// A cell that shows what the player types into it.
@@ -45,6 +48,7 @@ public sealed class LetterController(IGetViewCommand getViewCommand, LettersPool
         if (Data is null || Data.Letter == letter) return;
         var wasEmpty = !Filled;
         Data.Letter = letter;
+        View.EndFailed();
         if (letter != Empty) FilledEvent?.Invoke(wasEmpty);
     }
 

@@ -12,6 +12,8 @@ public sealed class LetterView : BaseLetterView, ILetterView
         return Show(state);
     }
 
+    public void EndFailed() => Animator.SetTrigger("Written");
+
     void Write(char letter)
     {
         if (letter == _shown) return;

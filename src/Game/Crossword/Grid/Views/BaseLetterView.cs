@@ -50,6 +50,7 @@ public abstract class BaseLetterView : BaseView, IBaseLetterView, IClickSpecific
     /// Ends soon after the shaking has begun.
     public async Task PulseFailedAsync()
     {
+        Animator.SetTrigger("Wrong");
         Animator.SetTrigger("Shake");
         Animator.SetTrigger("Failed");
         while (Animator.ActiveAndEnabled && Animator.GetNormalizedTime(_failedLayer) <= 0.5f) await Frames.Next();

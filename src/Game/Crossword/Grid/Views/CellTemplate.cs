@@ -13,7 +13,9 @@ public abstract class CellTemplate : Template
     /// Below the sparks that fly over the crossword.
     public const int RestingOrder = -1;
 
-    const float Appear = 0.3f, Light = 0.25f, Swell = 1.12f, Failed = 0.1f, Shake = 0.5f;
+    protected const float Shake = 0.5f;
+
+    const float Appear = 0.3f, Light = 0.25f, Swell = 1.12f, Failed = 0.1f;
 
     /// The pictures of which one at a time is shown.
     protected sealed record Faces(SceneObject Body, IReadOnlyDictionary<string, SceneObject> Parts, Tint Letter)
