@@ -17,9 +17,11 @@ public sealed class TournamentTests : ServerTest
         Assert.Equal(30, first.Length);
 
         GoTo(Monday.AddDays(2));
-        var later = await BoardAsync(game);
-        Assert.True(later.Sum(row => (int)row["Score"]!) > first.Sum(row => (int)row["Score"]!));
-        Assert.Equal(later.Select(row => (int)row["Score"]!).OrderDescending(), later.Select(row => (int)row["Score"]!));
+        var later = (await BoardAsync(game)).Select(row => (int)row["Score"]!).ToArray();
+        Assert.True(later.Sum() > first.Sum(row => (int)row["Score"]!));
+        Assert.Equal(later.OrderDescending(), later);
+        // People rarely share a score.
+        Assert.InRange(later.Distinct().Count(), 25, 30);
 
         await WinAsync(game, 100_000);
         Assert.Equal(1, PlaceIn(await BoardAsync(game)));
