@@ -102,12 +102,12 @@ public sealed class ConnectPopupTemplate : Template
         reward.Transform.LocalScale = new Vector3(RewardSize);
         var connect = Part("button-lamp", 1060, 164, text: string.Format(TextSet.ConnectWith, TextSet.Facebook), called: "Connect").AsButton("ConnectFacebook");
         connect.Get<TarvoButton>()!.Text!.Object.Fill(left: 176, right: 32);
-        var (toggle, close) = (Forms.Switch().At(341, 1210), StockPopups.CloseButton());
-        var wish = Label(TextSet.DontShowMeAgain, 48, "SoftInk", 700, alignment: TextAlignment.Left).Sized(640, 80).At(788, 1210);
+        var wish = Label(TextSet.DontShowMeAgain, 48, "SoftInk", 700, alignment: TextAlignment.Left).Sized(640, 80).At(542, 46);
+        var (toggle, close) = (Forms.Switch().Holding(wish).At(341, 1210), StockPopups.CloseButton());
         var paper = StockPopups.House(1326,
             Picture("connect-picture").Sized(860, 399).At(610, 302),
             Label(sentences[0], 52).Sized(1100, 80).At(610, 564),
-            explanation, reward, connect.Holding(Icon("friends", 116).At(111, 82)).At(610, 1024), toggle, wish, close).Pin(Middle, down: 83);
+            explanation, reward, connect.Holding(Icon("friends", 116).At(111, 82)).At(610, 1024), toggle, close).Pin(Middle, down: 83);
         StockPopups.TitleOf(paper).Content = TextSet.Connect;
         return Group("Connect", paper).With<ConnectPopupView>(view =>
         {
