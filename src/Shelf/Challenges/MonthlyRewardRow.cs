@@ -9,6 +9,9 @@ namespace KestovarWords.Challenges;
 /// What a tier asks for, and what taking it changes in the player's purse.
 public readonly record struct TieredRewardData(int PointsRequired, bool Claimed, IReadOnlyDictionary<BalanceRewardDTO, Change<long>> RewardsWithQuantityChanges);
 
+/// The tiers that the player has just taken.
+public readonly record struct DCClaimRewardResult(IReadOnlyList<TieredRewardData> ClaimedTiers);
+
 /// A tier of the month's stars, for a list of all of them.
 public sealed class MonthlyRewardRow : Component
 {

@@ -22,3 +22,12 @@ public enum Currency : short
     Coins = 0,
     MetaRating = 1,
 }
+
+public enum RewardType
+{
+    Coins = 0,
+    Powerup = 1,
+}
+
+/// A reward that leaves open which hint it is.
+public readonly record struct Reward(RewardType Type, int Count);
