@@ -35,12 +35,16 @@ public sealed class FtueExecutor : IFtueExecutor
     /// A tutorial that runs isn't started again by the next event.
     readonly HashSet<ITutorial> _running = [];
 
-    public void SubscribeTutorial(Type eventType, ITutorial tutorial) => _waitingTutorials.CreateOrAddToList(eventType, tutorial);
+    public void SubscribeTutorial(Type eventType, ITutorial tutorial)
+    {
+        _waitingTutorials.CreateOrAddToList(eventType, tutorial);
+        Log.Info($"Subscribed tutorial {tutorial.TutorialName} for event {eventType.Name}");
+    }
 
     public void UnsubscribeTutorial(Type eventType, ITutorial tutorial)
     {
         if (!_waitingTutorials.TryGetValue(eventType, out var waiting)) return;
-        waiting.Remove(tutorial);
+        if (waiting.Remove(tutorial)) Log.Info($"Unsubscribed tutorial {tutorial.TutorialName} from event {eventType.Name}");
         if (waiting.Count == 0) _waitingTutorials.Remove(eventType);
     }
 
