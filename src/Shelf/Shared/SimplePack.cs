@@ -13,14 +13,20 @@ public sealed class SimplePack(string packedFile)
 
     public List<Item> Data { get; } = [];
 
-    /// Adds all files below the folder, but those with the extension to skip. A missing folder adds nothing.
+    /// Adds all files below the folder, but those with the extension to skip. What is missing or vanishes meanwhile adds nothing.
     public void PackFolderContent(string folder, string? skippedExtension = null)
     {
         if (!Directory.Exists(folder)) return;
         var root = Path.GetFullPath(folder);
         foreach (var path in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories))
-            if (Path.GetExtension(path) != skippedExtension)
+        {
+            if (Path.GetExtension(path) == skippedExtension) continue;
+            try
+            {
                 Data.Add(new Item(Path.GetFileName(path), path[root.Length..].Replace('\\', '/'), File.ReadAllBytes(path)));
+            }
+            catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException) { }
+        }
     }
 
     /// An older pack stays until the new one is complete.

@@ -42,6 +42,8 @@ public sealed class SharedModuleTests : IDisposable
     public void A_packed_folder_reads_back_and_a_damaged_pack_is_refused()
     {
         Write("folder/x.bin", "abc");
+        // Listed but gone when it is read, like a file that is deleted meanwhile.
+        if (!OperatingSystem.IsWindows()) File.CreateSymbolicLink(Path.Combine(_folder, "folder/gone"), "nowhere");
         var pack = new SimplePack(Path.Combine(_folder, "pack"));
         pack.PackFolderContent(Path.Combine(_folder, "folder"));
         var bytes = pack.Save();
