@@ -1,4 +1,5 @@
 using KestovarWords.Accounts;
+using KestovarWords.Engine;
 using KestovarWords.Framework;
 using KestovarWords.Settings;
 
@@ -18,5 +19,13 @@ public static class SpareViews
             get => popup.DontShowToggle.Object.ActiveSelf;
             set => popup.DontShowToggle.Object.SetActive(value);
         }
+    }
+
+    /// For a view that was fetched: a binding may give none, or one that was destroyed with its scene.
+    public static void CheckIsViewValid<TView>(this IGetViewCommand _, TView? view, string? instanceId = null) where TView : class, IView
+    {
+        if (view is null or EngineObject { IsDestroyed: true })
+            throw new InvalidOperationException(
+                $"Null instance of game view. Check binding settings. View: {typeof(TView).Name}{(instanceId is null ? "" : $", InstanceId: {instanceId}")}");
     }
 }

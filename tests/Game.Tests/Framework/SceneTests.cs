@@ -101,6 +101,17 @@ public class SceneTests : LoopTest
     }
 
     [Fact]
+    public void A_view_that_is_gone_counts_as_none()
+    {
+        var views = new GetViewCommand(_app);
+        var notice = new SceneObject("Notice").Add<Notice>();
+        views.CheckIsViewValid<IProcessingOverlayView>(notice);
+        EngineObject.DestroyImmediate(notice.Object);
+        var error = Assert.Throws<InvalidOperationException>(() => views.CheckIsViewValid<IProcessingOverlayView>(notice, "Wide"));
+        Assert.EndsWith("View: IProcessingOverlayView, InstanceId: Wide", error.Message);
+    }
+
+    [Fact]
     public void Every_overlay_ends_with_its_own_handle()
     {
         _app.Unbind<ViewTemplate<IProcessingOverlayView>>();
