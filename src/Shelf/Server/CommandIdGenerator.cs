@@ -1,4 +1,5 @@
 using KestovarWords.Engine;
+using Newtonsoft.Json;
 
 namespace KestovarWords.Net;
 
@@ -32,6 +33,12 @@ public sealed class CommandIdGenerator
 public abstract class BaseTransportModel
 {
     public long CommandId { get; set; }
+}
+
+/// What a store would keep of a command until the server has it. The request itself lasts only as long as the program.
+public sealed record CommandStoragePackage(string TypeName, string SerializedObject, [property: JsonIgnore] BaseTransportModel? Object = null)
+{
+    public override string ToString() => $"ID: {Object?.CommandId ?? 0}, Type: {TypeName.Split('.')[^1]}";
 }
 
 /// The envelope of a reply with its numbers, for whoever takes a reply as it came.
