@@ -27,13 +27,14 @@ public static class Layout
     }
 
     /// Tells the group above an object that the object's size, or its part in the layout, may have changed.
+    /// Groups around that one hear it too: they can't see how much room it would like by now.
     internal static void ChildChanged(Transform child)
     {
-        if (child.Parent is not { Object.Active: true } parent) return;
-        var components = parent.Object.Components;
-        for (var i = 0; i < components.Count; i++)
-            if (components[i] is LayoutGroup { ActiveAndEnabled: true } group)
-                Request(group);
+        while (child.Parent is { Object.Active: true } parent && parent.Object.Get<LayoutGroup>() is { ActiveAndEnabled: true } group)
+        {
+            Request(group);
+            child = parent;
+        }
     }
 
     /// Also callable in the middle of a frame, when the caller needs the places now.

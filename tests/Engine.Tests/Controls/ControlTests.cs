@@ -33,6 +33,21 @@ public class ControlTests : PointerTest
     }
 
     [Fact]
+    public void A_column_in_a_row_gets_the_room_that_its_content_would_like_by_now()
+    {
+        var row = Place("row", 0, 0, 400, 100).Add<HorizontalGroup>();
+        var column = Place("column", 0, 0, 10, 100, row.Object).Add<VerticalGroup>();
+        row.SizesChildren = column.SizesChildren = true;
+        var words = Place("words", 0, 0, 10, 100, column.Object).Add<LayoutItem>();
+        foreach (var width in new[] { 100, 200 })
+        {
+            words.PreferredWidth = width;
+            Step();
+            Assert.Equal(width, column.LayoutRect!.Size.X);
+        }
+    }
+
+    [Fact]
     public void A_list_scrolls_by_dragging_and_its_buttons_stay_quiet()
     {
         var (view, content) = MakeList(5);
