@@ -55,6 +55,8 @@ public sealed class SeasonsBalanceRepository : SharedRepository<SeasonsBalanceDT
     protected override void HandleNewData(ref SeasonsBalanceDTO data)
     {
         Merge(data.Seasons);
+        // Not before: a longer record of an older game may hold the player's season anywhere, and without a connection nobody sends it again.
+        while (_seasons.Count > MostSeasons) _seasons.RemoveAt(0);
         data.Seasons = [.. _seasons.Values];
     }
 
@@ -71,6 +73,5 @@ public sealed class SeasonsBalanceRepository : SharedRepository<SeasonsBalanceDT
             _seasons.Remove(season.Number);
             _seasons.Add(season.Number, season);
         }
-        while (_seasons.Count > MostSeasons) _seasons.RemoveAt(0);
     }
 }

@@ -34,6 +34,15 @@ public class SeasonsControllerTests : FeatureTest
     }
 
     [Fact]
+    public void An_older_games_record_keeps_every_season_until_the_server_sends_others()
+    {
+        var sharing = Services.Resolve<RecordSharing>();
+        sharing.Storage.Save(new SeasonsBalanceDTO { Seasons = [.. Enumerable.Range(1, 23).Select(number => new BalanceSeasonDTO { Number = number, Levels = [] })] }, DataType.Static, "Seasons");
+        using var withoutConnection = new SeasonsBalanceRepository(sharing);
+        Assert.Equal(Enumerable.Range(1, 23), withoutConnection.Seasons.Keys);
+    }
+
+    [Fact]
     public void The_way_can_begin_anew()
     {
         var (seasons, progress) = (Services.Resolve<ISeasonsController>(), Services.Resolve<ISeasonsProgressRepository>());
