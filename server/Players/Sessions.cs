@@ -27,11 +27,14 @@ sealed class Sessions(ServerFile file, TimeProvider clock)
     public bool IsPlayedElsewhere(Player player, string? device) =>
         OnOtherDevices(player, device).Any(session => clock.GetUtcNow() - session.Presence.LastHeard < Patience);
 
-    /// Takes the place of the session from which the game comes, and of one that the player has lost on this device. Others go on: anybody can name a device.
+    /// Takes the place of those that the player has lost on this device. Others go on: anybody can name a device.
+    /// The one from which the game comes goes with the next login: should this answer be lost, the game plays on there.
     public Session Begin(Player player, string? device, Session? last)
     {
         foreach (var cookie in file.Read(static row => row.GetString(0),
-            "DELETE FROM session WHERE cookie = ?1 OR player = ?2 AND device = ?3 RETURNING cookie", last?.Cookie, player.Id, device)) _present.Remove(cookie);
+            "DELETE FROM session WHERE player = ?1 AND device = ?2 AND cookie IS NOT ?3 RETURNING cookie", player.Id, device, last?.Cookie)) _present.Remove(cookie);
+        // Until it is heard from again, nobody plays there.
+        last?.Presence.LastHeard = default;
         var name = Secret.Create();
         var session = new Session(name, player.Id, device, HasEnded: false, PresenceOf(name));
         file.Run("INSERT INTO session (cookie, player, device) VALUES (?1, ?2, ?3)", session.Cookie, session.PlayerId, session.Device);

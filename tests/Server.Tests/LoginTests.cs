@@ -71,6 +71,18 @@ public sealed class LoginTests : ServerTest
     }
 
     [Fact]
+    public async Task A_game_that_never_hears_of_its_account_plays_on_as_the_same_device()
+    {
+        var game = NewGame();
+        await game.LoginAsync();
+        Controls.Cause(new Trouble { Call = "Authorization/LoginExternal", Times = 1, LosesReply = true });
+        await Assert.ThrowsAsync<HttpRequestException>(() => game.ConnectAsync("Marta"));
+        Assert.Equal(0, await game.ErrorOfAsync("SyncData/SyncGameData"));
+        Assert.Equal(Authorizated, Result(await game.ConnectAsync("Marta")));
+        Assert.Equal(Authorizated, Result(await game.LoginAsync()));
+    }
+
+    [Fact]
     public async Task Another_region_has_another_player_and_the_first_one_waits()
     {
         var game = NewGame();
