@@ -98,6 +98,9 @@ public class KeyboardGridTests : PointerTest
     [InlineData("....", "SIEP<!3", "not SIEP, not SIEP")]
     [InlineData("....", "SIEP1O<", "not SIEP, not SOEP")]
     [InlineData("....", "SO2AKSOAP", "not SOAK, SOAP")]
+    [InlineData("....", "SOEP<SOAP", "not SOEP, not SOES, SOAP")]
+    [InlineData("S...", "OEP<OAP", "not SOEP, not SOEO, SOAP")]
+    [InlineData("....", "SOEP<TSOAP", "not SOEP, not SOET, SOAP")]
     [InlineData("...P", "SO2EPSOAP", "not SOEP, SOAP")]
     [InlineData("....", "SOEP2TSOAP", "not SOEP, not SOTP, SOAP")]
     public void A_word_lights_up_however_it_is_typed_and_mended(string lit, string typed, string told)
@@ -114,6 +117,7 @@ public class KeyboardGridTests : PointerTest
     [InlineData("ARIA", "...A", "PIE", "...", "ARXARI", "not ARXA, ARIA")]
     [InlineData("ARIA", "...A", "PIE", "...", "ARXAARIAPIE", "not ARXA, ARIA, PIE")]
     [InlineData("ARIA", "...A", "PIE", "...", "AR2XARIA", "not ARXA, ARIA")]
+    [InlineData("EEL", "...", "PIE", "...", "XEL<EELPIE", "not XEL, not XEE, EEL, PIE")]
     public void No_struck_letter_gets_lost_between_two_words(string first, string lit, string second, string litThere, string typed, string told)
     {
         Open((first, lit), (second, litThere));

@@ -19,6 +19,9 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
     /// The player has chosen a cell of a wrong answer, to mend single letters.
     bool _isMended;
 
+    /// How many letters of a wrong answer the player has spared when erasing its end.
+    int? _spared;
+
     /// The end of the word before that may still be struck.
     string _late = "";
 
@@ -51,8 +54,9 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
                 _end += letter;
                 return;
             }
-            // A wrong answer begins anew, perhaps with what was taken for its lit end.
-            BeginAnew(late: _end, struck: _end);
+            // A wrong answer begins anew, perhaps with what was taken for its lit end, or for a new end after Backspace.
+            if (_spared is { } spared && FindBeginning(_struck[spared..] + _end + letter) is { } typed) BeginAnew(late: "", struck: typed[..^1]);
+            else BeginAnew(late: _end, struck: _end);
         }
         // So does one that was mended in vain, unless the next letter is mended as well.
         else if (IsFull && letter != _cursor!.Answer && FindBeginning(_struck + letter) is { } beginning)
@@ -72,9 +76,11 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
         }
         if (_struck != "")
         {
+            var isCorrected = IsFull || _spared is not null;
             // The letter that it had replaced doesn't come back.
             if (_kept is not null && Lay()[^1] is >= 0 and var place) _kept[place] = LetterController.Empty;
             _struck = _struck[..^1];
+            if (isCorrected) _spared = _struck.Length;
             Show();
             return;
         }
@@ -133,7 +139,7 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
 
     void BeginAt(LetterController cell, string struck = "")
     {
-        (_cells, _struck, _late, _end) = (From(cell), struck, "", "");
+        (_cells, _struck, _late, _end, _spared) = (From(cell), struck, "", "", null);
         _kept = [.. _cells.Select(it => it.Letter)];
         PutCursorOn(Array.Find(_cells, IsOpen));
     }
@@ -144,11 +150,11 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
         return [.. Letters[index..], .. Letters[..index]];
     }
 
-    /// The last letters struck, if the word can begin with them.
+    /// All these letters or, if the word can't begin with them, the last ones with which it can.
     string? FindBeginning(string struck)
     {
         bool[] lit = [.. Letters.Select(cell => cell.Solved)];
-        return Enumerable.Range(1, struck.Length).Select(length => struck[^length..]).FirstOrDefault(end => Typing.IsBeginning(WordString, lit, end));
+        return Enumerable.Range(1, struck.Length).Select(length => struck[^length..]).Prepend(struck).FirstOrDefault(end => Typing.IsBeginning(WordString, lit, end));
     }
 
     /// The letters behind the last struck one, if all of them are lit.
