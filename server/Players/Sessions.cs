@@ -8,6 +8,9 @@ sealed class Presence
 {
     public DateTimeOffset LastHeard { get; set; }
 
+    /// The session from which the game came. It waits until the game is heard from here.
+    public Session? Before { get; set; }
+
     /// What it was last told of the records that the server decides about, by slot.
     public Dictionary<string, string> Told { get; } = [];
 }
@@ -22,13 +25,18 @@ sealed class Sessions(ServerFile file, TimeProvider clock)
 
     public Session? Find(string cookie) => Where("cookie = ?1", cookie).FirstOrDefault();
 
-    public void Hear(Session session) => session.Presence.LastHeard = clock.GetUtcNow();
+    public void Hear(Session session)
+    {
+        session.Presence.LastHeard = clock.GetUtcNow();
+        if (session.Presence.Before is { } before) Close(before);
+        session.Presence.Before = null;
+    }
 
     public bool IsPlayedElsewhere(Player player, string? device) =>
         OnOtherDevices(player, device).Any(session => clock.GetUtcNow() - session.Presence.LastHeard < Patience);
 
     /// Takes the place of those that the player has lost on this device. Others go on: anybody can name a device.
-    /// The one from which the game comes goes with the next login: should this answer be lost, the game plays on there.
+    /// The one from which the game comes stays until it is heard from here: should this answer be lost, it plays on there.
     public Session Begin(Player player, string? device, Session? last)
     {
         foreach (var cookie in file.Read(static row => row.GetString(0),
@@ -39,6 +47,7 @@ sealed class Sessions(ServerFile file, TimeProvider clock)
         var session = new Session(name, player.Id, device, HasEnded: false, PresenceOf(name));
         file.Run("INSERT INTO session (cookie, player, device) VALUES (?1, ?2, ?3)", session.Cookie, session.PlayerId, session.Device);
         Hear(session);
+        session.Presence.Before = last;
         return session;
     }
 

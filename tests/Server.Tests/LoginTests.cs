@@ -78,7 +78,15 @@ public sealed class LoginTests : ServerTest
         Controls.Cause(new Trouble { Call = "Authorization/LoginExternal", Times = 1, LosesReply = true });
         await Assert.ThrowsAsync<HttpRequestException>(() => game.ConnectAsync("Marta"));
         Assert.Equal(0, await game.ErrorOfAsync("SyncData/SyncGameData"));
+        var before = game.Session;
         Assert.Equal(Authorizated, Result(await game.ConnectAsync("Marta")));
+        Assert.Equal(0, await game.ErrorOfAsync("SyncData/SyncGameData"));
+
+        // Heard from in its new session, it has left the old one.
+        var after = game.Session;
+        game.Session = before;
+        Assert.Equal(401, await game.ErrorOfAsync("SyncData/SyncGameData"));
+        game.Session = after;
         Assert.Equal(Authorizated, Result(await game.LoginAsync()));
     }
 

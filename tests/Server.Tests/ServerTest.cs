@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using System.Text.Json.Nodes;
 
@@ -61,7 +62,9 @@ public abstract class ServerTest : IAsyncLifetime
 /// A game on a device of its own: it remembers what a login gives it.
 public sealed class Game(Func<string> address)
 {
-    readonly HttpClient _client = new();
+    readonly CookieContainer _cookies = new();
+
+    HttpClient Client => field ??= new HttpClient(new HttpClientHandler { CookieContainer = _cookies });
 
     public string Device { get; init; } = Guid.NewGuid().ToString();
     public int PlayerId { get; set; } = -1;
@@ -70,15 +73,18 @@ public sealed class Game(Func<string> address)
     public JsonArray Regions { get; } = [];
     public bool IsFirstLaunch { get; set; } = true;
 
+    /// The cookie that stands for the player.
+    public string Session { get => _cookies.GetCookieHeader(new Uri(address())); set => _cookies.SetCookies(new Uri(address()), value); }
+
     /// The whole envelope.
     public async Task<JsonNode> CallAsync(string name, JsonObject? request = null)
     {
         var content = new StringContent((request ?? []).ToJsonString(), Encoding.UTF8, "application/json");
-        var reply = await _client.PostAsync($"{address()}/{name}?api-version=1", content);
+        var reply = await Client.PostAsync($"{address()}/{name}?api-version=1", content);
         return JsonNode.Parse(await reply.Content.ReadAsStringAsync())!;
     }
 
-    public Task<string> ReadAsync(string page) => _client.GetStringAsync($"{address()}/{page}");
+    public Task<string> ReadAsync(string page) => Client.GetStringAsync($"{address()}/{page}");
 
     public async Task<int> ErrorOfAsync(string name, JsonObject? request = null) => (int?)(await CallAsync(name, request))["Error"]?["Code"] ?? 0;
 
