@@ -15,7 +15,9 @@ public class KeyboardGridTests : PointerTest
     IGridController _grid = null!;
 
     /// Answers, each with a dot for every dark window, and small letters that a crossing word has left there.
-    void Open(params (string Answer, string Lit)[] words)
+    void Open(params (string Answer, string Lit)[] words) => Open([.. words.Select((word, i) => Word(word.Answer, row: 2 * i))], words);
+
+    void Open(List<BalanceWordDTO> placed, params (string Answer, string Lit)[] words)
     {
         var container = new Container("level");
         container.Bind<ILevelThemeMaster>().ToInstance(new SceneObject("Theme").Add<LevelThemeMaster>(it => it.Themes = Looks.ReadThemes()));
@@ -24,7 +26,7 @@ public class KeyboardGridTests : PointerTest
         container.Bind<IGetViewCommand, GetViewCommand>();
         container.Bind<ICreateControllerCommand, CreateControllerCommand>();
         container.Bind<IGridView>().ToInstance(Bystander.Of<IGridView>());
-        var crossword = new BalanceCrosswordDTO { Id = Guid.NewGuid(), Words = [.. words.Select((word, i) => Word(word.Answer, row: 2 * i))] };
+        var crossword = new BalanceCrosswordDTO { Id = Guid.NewGuid(), Words = placed };
         var progress = words.ToDictionary(
             word => word.Answer,
             word => word.Lit.Select(letter => letter == '.' ? null : new LetterData { Letter = char.ToUpper(letter), Submitted = char.IsUpper(letter) }).ToArray());
@@ -63,10 +65,10 @@ public class KeyboardGridTests : PointerTest
         [.. DefaultFiles.Read<SeasonsBalanceDTO>("Balance/Seasons").Seasons.Take(3)
             .SelectMany(season => season.Levels).SelectMany(level => level.Crossword.Words).Select(word => word.Answer).Distinct()];
 
-    static BalanceWordDTO Word(string answer, int row) => new()
+    static BalanceWordDTO Word(string answer, int row, BalancePlacementTypeDTO placement = BalancePlacementTypeDTO.Horizontal) => new()
     {
         Id = Guid.NewGuid(),
-        Placement = BalancePlacementTypeDTO.Horizontal,
+        Placement = placement,
         StartRow = row,
         Question = new BalanceQuestionDTO { Answer = answer },
     };
@@ -103,6 +105,9 @@ public class KeyboardGridTests : PointerTest
     [InlineData("....", "SOEP<TSOAP", "not SOEP, not SOET, SOAP")]
     [InlineData("...P", "SO2EPSOAP", "not SOEP, SOAP")]
     [InlineData("....", "SOEP2TSOAP", "not SOEP, not SOTP, SOAP")]
+    [InlineData("....", "2SOAP", "SOAP")]
+    [InlineData("S...", "SOEP<<<SOAP", "not SOEP, SOAP")]
+    [InlineData(".O..", "SOEP<<<<<SOAP", "not SOEP, SOAP")]
     public void A_word_lights_up_however_it_is_typed_and_mended(string lit, string typed, string told)
     {
         Open(("SOAP", lit), ("PIE", "..."));
@@ -118,9 +123,45 @@ public class KeyboardGridTests : PointerTest
     [InlineData("ARIA", "...A", "PIE", "...", "ARXAARIAPIE", "not ARXA, ARIA, PIE")]
     [InlineData("ARIA", "...A", "PIE", "...", "AR2XARIA", "not ARXA, ARIA")]
     [InlineData("EEL", "...", "PIE", "...", "XEL<EELPIE", "not XEL, not XEE, EEL, PIE")]
+    [InlineData("MASS", "..S.", "PIE", "...", "OASSMASSPIE", "not OASS, MASS, PIE")]
+    [InlineData("BLEEP", "..E..", "PIE", "...", "BXEEPBLEEPPIE", "not BXEEP, BLEEP, PIE")]
+    [InlineData("BLEEP", "..E..", "PIE", "...", "BXEPBLEPPIE", "not BXEEP, BLEEP, PIE")]
+    [InlineData("BLEEP", "BLE..", "PIE", "...", "EX<PPIE", "BLEEP, PIE")]
+    [InlineData("WIFE", ".I..", "PIE", "...", "WX<IFEPIE", "WIFE, PIE")]
     public void No_struck_letter_gets_lost_between_two_words(string first, string lit, string second, string litThere, string typed, string told)
     {
         Open((first, lit), (second, litThere));
+        Strike(typed);
+        Assert.Equal(told, TakeEvents());
+    }
+
+    [Theory]
+    [InlineData("SPOT", "not PAE, SPOT")]
+    [InlineData("SX", "not PAE, not XAE")]
+    public void A_wrong_answer_costs_again_only_if_the_word_across_it_changes_it(string across, string told)
+    {
+        Open([Word("PIE", row: 1), Word("SPOT", row: 0, BalancePlacementTypeDTO.Vertical)], ("PIE", "..."), ("SPOT", "...."));
+        Strike("PAE");
+        _grid.SelectNextWord();
+        Strike(across);
+        Assert.Equal(told, TakeEvents());
+    }
+
+    [Fact]
+    public void Behind_a_wrong_answer_no_letter_can_be_tried_and_taken_back_for_nothing()
+    {
+        Open(("EEL", "..."));
+        Strike("XXEEA<L");
+        Assert.Equal("not XXE", TakeEvents());
+    }
+
+    /// The click selects the other one of the two.
+    [Theory]
+    [InlineData("POST", 1, "XIE0PPOST", "not XIE, PIE, POST")]
+    [InlineData("APE", 0, "XIE0XXAPE", "not XIE, not XXA, PIE, APE")]
+    public void A_word_is_typed_whole_although_its_letters_mend_another_one_meanwhile(string across, int row, string typed, string told)
+    {
+        Open([Word("PIE", row: 1), Word(across, row, BalancePlacementTypeDTO.Vertical)], ("PIE", "..."), (across, new string('.', across.Length)));
         Strike(typed);
         Assert.Equal(told, TakeEvents());
     }

@@ -22,7 +22,7 @@ public sealed class GridController(
     /// After a longer pause a player has seen that the word is finished.
     const double Pause = 0.8;
 
-    /// The lit end of a word that is full without it: who types words whole strikes it all the same.
+    /// The end of a word that was solved without it: who types words whole strikes it all the same.
     string _needless = "";
 
     double _lastTime;
@@ -34,8 +34,9 @@ public sealed class GridController(
         _lastTime = Time.Now;
         if (ActiveWord is { IsSolved: false } word)
         {
-            word.Type(letter, _needless);
-            _needless = word.NeedlessEnd;
+            var late = _needless.IndexOf(letter);
+            word.Type(letter, isLate: late >= 0);
+            _needless = word.IsSolved ? word.NeedlessEnd : late < 0 ? "" : _needless[(late + 1)..];
         }
         await UpdateBoard();
     }
@@ -43,11 +44,7 @@ public sealed class GridController(
     public async Task BackspaceInvoke()
     {
         using var block = Block();
-        if (ActiveWord is { IsSolved: false } word)
-        {
-            word.Erase();
-            _needless = word.NeedlessEnd;
-        }
+        if (ActiveWord is { IsSolved: false } word) word.Erase();
         await UpdateBoard();
     }
 

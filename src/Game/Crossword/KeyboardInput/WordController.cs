@@ -5,112 +5,79 @@ namespace KestovarWords.Crossword.KeyboardInput;
 public interface IWordController : IController;
 
 /// An answer into which the player types: it has a cursor and is judged whenever no cell is empty.
+/// Some players type words whole, others leave out lit letters: BLEEP with its first E lit is struck as BLEEP or BLEP.
 public sealed class WordController(WordInfo info) : BaseWordController<LetterController>(info), IWordController
 {
-    /// All that was struck since typing began, laid over the cells anew at each key.
-    string _struck = "";
+    const int Nowhere = -1;
 
-    /// The cells from where typing began, round the word.
-    LetterController[] _cells = [];
+    /// All that was struck here, wrong answers too. Once it ends with the word this is solved, whatever the cells show.
+    string _heard = "";
 
-    /// What these cells keep of earlier letters, if the player has chosen where to type. Else the first key clears the word.
-    char[]? _kept;
+    /// The next place for players who type the word whole. Others have left out what stands between it and the cursor.
+    int _next;
 
-    /// The player has chosen a cell of a wrong answer, to mend single letters.
-    bool _isMended;
+    /// Where each letter stands that was struck since the word was begun, and which place was the next one before it, for Backspace.
+    readonly Stack<(int Place, int Next)> _struck = [];
 
-    /// How many letters of a wrong answer the player has spared when erasing its end.
-    int? _spared;
+    int _cursor = Nowhere;
 
-    /// The end of the word before that may still be struck.
-    string _late = "";
+    /// What was judged last. The same answer costs nothing more when a word across it writes its letters anew.
+    string _judged = "";
 
-    /// What has been struck after a wrong answer and may still belong to it.
-    string _end = "";
-
-    LetterController? _cursor;
-
-    /// What may still be struck after a full word by players who type it whole: its lit end.
-    public string NeedlessEnd => IsFull ? string.Concat(LitEnd().Skip(_end.Length)) : _struck == "" ? _late : "";
-
-    /// All letters that may be struck, and which of them may be left out.
-    string Path => _late + string.Concat(_cells.Select(cell => cell.Answer));
-
-    bool[] Lit => [.. _late.Select(_ => true), .. _cells.Select(cell => cell.Solved)];
+    /// What players who type words whole still strike when this is solved.
+    public string NeedlessEnd => WordString[_next..];
 
     bool IsFull => Array.TrueForAll(Letters, static letter => letter.Filled);
 
-    public void Type(char letter, string needless)
+    /// A late letter may belong to the word before.
+    public void Type(char letter, bool isLate)
     {
-        if (_struck == "")
-        {
-            // What follows a click is meant for the chosen cell.
-            if (_kept is null) _late = needless;
-        }
-        else if (IsFull && !_isMended)
-        {
-            if (needless.StartsWith(letter))
-            {
-                _end += letter;
-                return;
-            }
-            // A wrong answer begins anew, perhaps with what was taken for its lit end, or for a new end after Backspace.
-            if (_spared is { } spared && FindBeginning(_struck[spared..] + _end + letter) is { } typed) BeginAnew(late: "", struck: typed[..^1]);
-            else BeginAnew(late: _end, struck: _end);
-        }
-        // So does one that was mended in vain, unless the next letter is mended as well.
-        else if (IsFull && letter != _cursor!.Answer && FindBeginning(_struck + letter) is { } beginning)
-            BeginAnew(late: "", struck: beginning[..^1]);
-        _struck += letter;
-        if (Lay()[^1] == _cells.Length) BeginAt(_cursor!, letter.ToString());
-        Show();
+        if (isLate && !FitsCursor(letter)) return;
+        _heard += letter;
+        var isSpelled = IsSpelled(_heard, Letters.Length);
+        if (!isSpelled && BeginsAnew(letter)) Show(Math.Max(FindBegun(), 0));
+        var meant = Find(letter);
+        // What fits the cursor is seen there, though it may be meant for a lit window before it.
+        var place = FitsCursor(letter) ? _cursor : meant;
+        _struck.Push((place, _next));
+        _next = isLate ? 0 : meant + 1;
+        if (isSpelled) Show(Letters.Length);
+        else Write(Letters[place], letter);
+        PutCursorOn(FindOpen(place + 1));
     }
 
     /// Takes away what was struck last, or the letter at the cursor or before it if nothing was.
     public void Erase()
     {
-        if (_end != "")
-        {
-            _end = _end[..^1];
-            return;
-        }
-        if (_struck != "")
-        {
-            var isCorrected = IsFull || _spared is not null;
-            // The letter that it had replaced doesn't come back.
-            if (_kept is not null && Lay()[^1] is >= 0 and var place) _kept[place] = LetterController.Empty;
-            _struck = _struck[..^1];
-            if (isCorrected) _spared = _struck.Length;
-            Show();
-            return;
-        }
-        var stepsBack = _cursor is not { Filled: true };
-        if (stepsBack) PutCursorOn(Array.FindLast(From(_cursor!), IsOpen));
-        _cursor!.Write(LetterController.Empty);
-        // Whoever steps back through all that was there writes the word from its beginning.
-        if (stepsBack && !Array.Exists(Letters, static letter => letter is { Filled: true, Solved: false })) Begin();
-        else if (_kept is not null) BeginAt(_cursor);
+        var stepsBack = _struck.Count == 0 && !Letters[_cursor].Filled;
+        // With it goes the wrong answer before: one letter after the other could be tried behind that.
+        if (_struck.TryPop(out var last)) _heard = _heard[^(_struck.Count + 1)..^1];
+        else last.Place = last.Next = stepsBack ? Round(_cursor).Last(i => IsOpen(Letters[i])) : _cursor;
+        if (IsOpen(Letters[last.Place])) Letters[last.Place].Write(LetterController.Empty);
+        GoTo(last.Next);
+        // Whoever has erased all that was there writes the word from its beginning, but for a window that was chosen.
+        // A struck letter counts also where another one has taken its place.
+        var isBlank = !_struck.Any(it => IsOpen(Letters[it.Place])) && !Array.Exists(Letters, static letter => letter is { Filled: true, Solved: false });
+        if (isBlank && (stepsBack || _cursor == FindOpen(0))) BeginAt(Letters.Length);
     }
 
     public override void SelectLetter(LetterController letter)
     {
-        if (!Letters.Contains(letter)) return;
-        BeginAt(letter);
-        _isMended = IsFull;
+        if (Letters.Contains(letter)) BeginAt(Array.IndexOf(Letters, letter));
     }
 
     public override int Reveal(LetterController chosen)
     {
-        var cell = Letters.Contains(chosen) ? Array.Find(From(chosen), IsOpen) : _cursor;
-        cell?.Solve(withEffects: true);
-        return Array.IndexOf(Letters, cell);
+        var place = Letters.Contains(chosen) ? FindOpen(Array.IndexOf(Letters, chosen)) : _cursor;
+        if (place >= 0) Letters[place].Solve(withEffects: true);
+        return place;
     }
 
     public override void SetSelection(bool selected)
     {
         base.SetSelection(selected);
-        if (selected) Begin();
-        else PutCursorOn(null);
+        if (selected) BeginAt(Letters.Length);
+        else PutCursorOn(Nowhere);
     }
 
     public override Task PulseWordSolvationFailedAsync() => Task.WhenAll(Letters.Select(letter => letter.PulseFailed()).ToArray());
@@ -118,94 +85,88 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
     protected override void OnLetterAdded(LetterController letter)
     {
         letter.FilledEvent += Validate;
-        letter.SolvedEvent += () => GoOnAfterHint(letter);
+        letter.SolvedEvent += () =>
+        {
+            if (_cursor < 0) return;
+            // Lit by the word across it, what was struck here is no beginning any more: some write the word whole.
+            if (_struck.Count > 0 && _struck.All(it => Letters[it.Place].Solved)) GoOnAt(Letters.Length);
+            else PutCursorOn(FindOpen(_cursor));
+        };
     }
 
     static bool IsOpen(LetterController letter) => !letter.Solved;
 
-    void Begin()
+    /// Emptied first: only what fills a cell is judged.
+    static void Write(LetterController cell, char letter)
     {
-        BeginAt(Letters[0]);
-        (_kept, _isMended) = (null, false);
+        if (cell.Letter == letter) return;
+        cell.Write(LetterController.Empty);
+        cell.Write(letter);
     }
 
-    void BeginAnew(string late, string struck)
+    void BeginAt(int place)
     {
-        Begin();
-        (_late, _struck) = (late, struck);
-        // Whatever is written now is new, also where the same letter stood.
+        _heard = "";
+        GoOnAt(place);
+    }
+
+    /// Backspace doesn't reach what stands there by now. Behind the end, the next letter begins the word anew.
+    void GoOnAt(int place)
+    {
+        _struck.Clear();
+        GoTo(place);
+    }
+
+    void GoTo(int next)
+    {
+        _next = next;
+        PutCursorOn(FindOpen(next));
+    }
+
+    /// Shows the beginning of the word and nothing else.
+    void Show(int length)
+    {
         foreach (var cell in Array.FindAll(Letters, IsOpen)) cell.Write(LetterController.Empty);
+        foreach (var cell in Array.FindAll(Letters[..length], IsOpen)) cell.Write(cell.Answer);
+        if (!IsSolved) GoOnAt(length);
     }
 
-    void BeginAt(LetterController cell, string struck = "")
+    /// Whether this letter belongs to a new answer: in a word just selected, or behind a wrong one that it doesn't mend.
+    bool BeginsAnew(char letter)
     {
-        (_cells, _struck, _late, _end, _spared) = (From(cell), struck, "", "", null);
-        _kept = [.. _cells.Select(it => it.Letter)];
-        PutCursorOn(Array.Find(_cells, IsOpen));
+        if (_struck.Count == 0) return _next == Letters.Length;
+        var place = Find(letter);
+        return IsFull && (place < _next || Letters[place].Answer != letter && FindBegun() >= 0);
     }
 
-    LetterController[] From(LetterController cell)
+    /// The place of the last letter, if what was struck last can be the beginning of the word.
+    int FindBegun() => Round(0).FirstOrDefault(i => Letters[i].Answer == _heard[^1] && IsSpelled(_heard, i + 1), Nowhere);
+
+    bool FitsCursor(char letter) => Letters[_cursor] is { Filled: false } cell && cell.Answer == letter;
+
+    /// Where players who type the word whole strike this letter. A wrong one may replace what was seen too early.
+    int Find(char letter)
     {
-        var index = Array.IndexOf(Letters, cell);
-        return [.. Letters[index..], .. Letters[..index]];
+        var place = Round(_next).First(i => i == _cursor || Letters[i].Answer == letter);
+        return Letters[place].Answer == letter ? place : FindOpen(_next);
     }
 
-    /// All these letters or, if the word can't begin with them, the last ones with which it can.
-    string? FindBeginning(string struck)
-    {
-        bool[] lit = [.. Letters.Select(cell => cell.Solved)];
-        return Enumerable.Range(1, struck.Length).Select(length => struck[^length..]).Prepend(struck).FirstOrDefault(end => Typing.IsBeginning(WordString, lit, end));
-    }
+    /// Whether these letters end with this much of the word. Lit ones are struck or left out.
+    bool IsSpelled(ReadOnlySpan<char> heard, int length) =>
+        length == 0
+        || heard is [.. var before, var last] && last == Letters[length - 1].Answer && IsSpelled(before, length - 1)
+        || Letters[length - 1].Solved && IsSpelled(heard, length - 1);
 
-    /// The letters behind the last struck one, if all of them are lit.
-    string LitEnd()
-    {
-        var reached = Typing.Reach(Path, Lit, _struck) - _late.Length;
-        if (reached <= 0) return "";
-        var end = Letters[(Array.IndexOf(Letters, _cells[reached - 1]) + 1)..];
-        return Array.Exists(end, IsOpen) ? "" : string.Concat(end.Select(cell => cell.Answer));
-    }
+    int FindOpen(int from) => Round(from).FirstOrDefault(i => IsOpen(Letters[i]), Nowhere);
 
-    /// The cell of each struck letter; those below zero belong to the word before.
-    int[] Lay() => [.. Typing.Lay(Path, Lit, _struck).Select(place => place - _late.Length)];
+    /// All places, round the word.
+    IEnumerable<int> Round(int from) => Enumerable.Range(from, Letters.Length).Select(i => i % Letters.Length);
 
-    void Show()
+    void PutCursorOn(int place)
     {
-        var cells = _cells;
-        var shown = _kept?.ToArray() ?? new char[cells.Length];
-        var next = 0;
-        foreach (var (letter, place) in _struck.Zip(Lay()))
-        {
-            if (place < 0) continue;
-            shown[place] = letter;
-            next = place + 1;
-        }
-        // A full word is written from its beginning, unless single letters are mended.
-        var beginsAnew = !_isMended && cells.Zip(shown).All(static cell => cell.First.Solved || cell.Second != LetterController.Empty);
-        PutCursorOn(Array.Find(beginsAnew ? Letters : [.. cells[next..], .. cells], IsOpen));
-        // Emptied first: a full word is judged.
-        var changed = Enumerable.Range(0, cells.Length).Where(i => !cells[i].Solved && cells[i].Letter != shown[i]).ToArray();
-        foreach (var i in changed) cells[i].Write(LetterController.Empty);
-        foreach (var i in changed) cells[i].Write(shown[i]);
-    }
-
-    /// What was struck still counts, and reads right where the hint has replaced a wrong letter.
-    void GoOnAfterHint(LetterController lit)
-    {
-        if (_cursor is null) return;
-        var place = _late.Length + Array.IndexOf(_cells, lit);
-        var before = Lit;
-        before[place] = false;
-        var index = Array.IndexOf(Typing.Lay(Path, before, _struck), place);
-        if (index >= 0) _struck = _struck[..index] + lit.Answer + _struck[(index + 1)..];
-        if (_cursor.Solved) PutCursorOn(Array.Find(From(_cursor), IsOpen));
-    }
-
-    void PutCursorOn(LetterController? cell)
-    {
-        _cursor?.SetActive(false);
-        _cursor = cell;
-        _cursor?.SetActive(true);
+        if (_cursor >= 0) Letters[_cursor].SetActive(false);
+        _cursor = place;
+        if (_cursor >= 0) Letters[_cursor].SetActive(true);
     }
 
     void Validate(bool wasEmpty)
@@ -213,11 +174,12 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
         if (!IsFull) return;
         var solved = Array.TrueForAll(Letters, static letter => letter.CanSubmit);
         // Only a hint replaces a letter: the wrong answer has cost when it was struck.
-        if (!solved && !wasEmpty) return;
+        if (!solved && (!wasEmpty || _cursor < 0 && CurrentWord == _judged)) return;
+        _judged = CurrentWord;
         if (solved)
         {
             // No letter is lit by a hint any more.
-            PutCursorOn(null);
+            PutCursorOn(Nowhere);
             foreach (var letter in Letters) letter.Solve(withEffects: false);
         }
         ReportFilled(solved);
