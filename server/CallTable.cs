@@ -29,11 +29,8 @@ sealed class CallException(int code, string message) : Exception(message)
 /// Brings each request to whoever answers it, and the answer back.
 sealed class CallTable(ServerFile file, Players players, Sessions sessions, Controls controls, TextWriter? log)
 {
-    sealed record Call(Type Request, bool IsOpen, Func<Caller, object, object> Answer)
-    {
-        /// By the cookies of sessions that went with their player. No file knows of them.
-        public Dictionary<string, object>? LastAnswers { get; init; }
-    }
+    /// The last answers lie by the cookies of sessions that went with their player. No file knows of them.
+    sealed record Call(Type Request, bool IsOpen, Func<Caller, object, object> Answer, Dictionary<string, object>? LastAnswers = null);
 
     readonly Dictionary<string, Call> _calls = new(StringComparer.OrdinalIgnoreCase);
 
@@ -49,8 +46,7 @@ sealed class CallTable(ServerFile file, Players players, Sessions sessions, Cont
     public void AddLast<T>(string name, Func<Caller, T, object> answer) where T : class
     {
         Dictionary<string, object> answers = [];
-        Add<T>(name, (caller, request) => answers[caller.Session!.Cookie] = answer(caller, request));
-        _calls[name] = _calls[name] with { LastAnswers = answers };
+        _calls[name] = new Call(typeof(T), false, (caller, request) => answers[caller.Session!.Cookie] = answer(caller, (T)request), answers);
     }
 
     public async Task AnswerAsync(HttpContext context)
