@@ -32,8 +32,11 @@ sealed class Sessions(ServerFile file, TimeProvider clock)
         session.Presence.Before = null;
     }
 
-    public bool IsPlayedElsewhere(Player player, string? device) =>
-        OnOtherDevices(player, device).Any(session => clock.GetUtcNow() - session.Presence.LastHeard < Patience);
+    public bool IsPlayedElsewhere(Player player, string? device) => OnOtherDevices(player, device).Any(IsPlayed);
+
+    /// A game that has been heard from in the session before since then never got the answer that led here.
+    bool IsPlayed(Session session) => clock.GetUtcNow() - session.Presence.LastHeard < Patience
+        && !(session.Presence.Before?.Presence.LastHeard > session.Presence.LastHeard);
 
     /// Takes the place of those that the player has lost on this device. Others go on: anybody can name a device.
     /// The one from which the game comes stays until it is heard from here: should this answer be lost, it plays on there.
