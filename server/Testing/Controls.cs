@@ -60,7 +60,7 @@ public sealed class Trouble
     /// The reply comes in drops.
     public int? BytesPerSecond { get; init; }
 
-    /// The server does what it is told, but its answer is lost on the way.
+    /// The server does what it is told, but its answer is lost on the way: all of it or, where it comes in drops, all but the first.
     public bool LosesReply { get; init; }
 
     // With one of these the call isn't carried out.
@@ -78,7 +78,7 @@ public sealed class Trouble
 
     internal async Task SendAsync(HttpContext context, byte[] reply)
     {
-        if (LosesReply)
+        if (LosesReply && BytesPerSecond is null)
         {
             context.Abort();
             return;
@@ -95,6 +95,7 @@ public sealed class Trouble
         {
             await context.Response.Body.WriteAsync(drop);
             await context.Response.Body.FlushAsync();
+            if (LosesReply) return;
             await Task.Delay(TimeSpan.FromSeconds(1.0 / DropsPerSecond), context.RequestAborted);
         }
     }

@@ -1,26 +1,16 @@
 using System.Buffers;
-using System.Net;
 using System.Text;
 
 namespace KestovarWords.Net;
 
 /// A request and its reply. Everything slow happens on worker threads; the frame loop only looks whether it is done.
-public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDictionary<string, string> headers, byte[]? body) : IDisposable
+public sealed class HttpExchange(
+    string url, HttpMethod method, IReadOnlyDictionary<string, string> headers, byte[]? body, HttpSession? session = null) : IDisposable
 {
     const int BufferSize = 131072;
 
-    /// How the server knows the player's calls again. It lasts as long as the program and is never written down.
-    static readonly CookieContainer Session = new();
-
-    // Made by the first worker: starting the network takes many frames' time.
-    static readonly Lazy<HttpClient> Client = new(() => new HttpClient(new SocketsHttpHandler
-    {
-        CookieContainer = Session,
-        Proxy = new WayOut(),
-        // A server that moves is found again.
-        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-    })
-    { Timeout = Timeout.InfiniteTimeSpan });
+    /// For calls behind which no player stands.
+    static readonly HttpSession Nobody = new();
 
     static int _underWay;
 
@@ -58,12 +48,6 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
     public static bool FinishAll(TimeSpan patience) =>
         SpinWait.SpinUntil(static () => Volatile.Read(ref _underWay) == 0, patience > TimeSpan.Zero ? patience : TimeSpan.Zero);
 
-    /// The next call comes from somebody whom the server doesn't know.
-    public static void ForgetSession()
-    {
-        foreach (Cookie cookie in Session.GetAllCookies()) cookie.Expired = true;
-    }
-
     /// Gives up what isn't done yet.
     public void Dispose()
     {
@@ -75,7 +59,7 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
         try
         {
             using var request = CreateRequest();
-            using var response = await Client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, _cancellation.Token);
+            using var response = await (session ?? Nobody).Client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, _cancellation.Token);
             await ReceiveAsync(response);
             Status = (int)response.StatusCode;
             if (!response.IsSuccessStatusCode) Error = StatusText(response);
@@ -135,20 +119,4 @@ public sealed class HttpExchange(string url, HttpMethod method, IReadOnlyDiction
             or UriFormatException or InvalidOperationException or NotSupportedException => "Cannot connect to destination host",
         _ => "Failure when receiving data from the peer",
     };
-}
-
-/// The machine's proxy for all but the machine itself: the game's own server lives here, and what it is told opens the player's game.
-sealed class WayOut : IWebProxy
-{
-    static IWebProxy Proxy => HttpClient.DefaultProxy;
-
-    public ICredentials? Credentials
-    {
-        get => Proxy.Credentials;
-        set => Proxy.Credentials = value;
-    }
-
-    public Uri? GetProxy(Uri destination) => Proxy.GetProxy(destination);
-
-    public bool IsBypassed(Uri host) => host.IsLoopback || Proxy.IsBypassed(host);
 }

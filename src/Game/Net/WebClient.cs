@@ -17,6 +17,8 @@ public sealed class WebClient
         ["SendAttempt"] = "1",
     };
 
+    static HttpSession _session = new();
+
     readonly Queue<TaskCompletionSource> _waiting = [];
     bool _isBusy;
 
@@ -28,6 +30,9 @@ public sealed class WebClient
         application.QuitEvent += OnQuit;
         GiveTurnsAsync().AvoidUnobserved();
     }
+
+    /// The next call comes from somebody whom the server doesn't know.
+    public static void ForgetSession() => _session = new HttpSession();
 
     /// Whatever goes wrong is an error in the result. The call is given up when its time is over or the server has gone meanwhile.
     public async Task<ExecutionOperationResult<TResponse>> SendAsync<TResponse>(
@@ -73,7 +78,9 @@ public sealed class WebClient
         where TResponse : class
     {
         var body = command.Request is { } request ? WriteBody(request) : null;
-        using var exchange = new HttpExchange(command.Endpoint.CreateUrl(), command.Method, Headers, body);
+        // A login may let the game in as another player. Until it was answered, the game goes on as the one before: it could erase somebody else.
+        var session = command.OpensSession ? _session.Fork() : _session;
+        using var exchange = new HttpExchange(command.Endpoint.CreateUrl(), command.Method, Headers, body, session);
         var (start, reported) = (Stopwatch.GetTimestamp(), 0ul);
         // Gone while the call was waiting, the server isn't back before its end: the ping that finds it again needs a turn of its own.
         if (!isServerGone()) exchange.Send();
@@ -84,7 +91,9 @@ public sealed class WebClient
         // On a worker thread: a player's data are long. Each frame looks whether it is done, so that nobody is woken once the game has ended.
         var reply = Task.Run(() => Reply.Read<TResponse>(exchange, isSecret: command.OpensSession));
         await Frames.Until(() => reply.IsCompleted);
-        return await reply;
+        var result = await reply;
+        if (command.OpensSession && result.Error is null && command.IsSuccess(result.Response)) _session = session;
+        return result;
 
         bool IsOver()
         {

@@ -3,7 +3,7 @@ using KestovarWords.Engine;
 namespace KestovarWords.Net;
 
 /// Keeps the cookie that the reply to an authorizing command brings, for a server that wants it back by name. Today's session has an ordinary one,
-/// which HttpExchange keeps in memory alone.
+/// which WebClient keeps in memory alone.
 public interface ISessionCookieProvider
 {
     /// The reply headers that may bring it.

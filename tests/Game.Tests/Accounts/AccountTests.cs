@@ -179,6 +179,27 @@ public class AccountTests : OnlineTest
         Assert.Equal(LevelsElsewhere, (int)Wait(_other.SyncAsync(new() { ["PlayerSeasonProgress"] = null }))["PlayerSeasonProgress"]!["TotalLevelsCompleted"]!);
     }
 
+    /// The server has let the game in as the other player, but the game never heard of it.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_takeover_that_broke_off_leaves_the_other_player_alone(bool isErased)
+    {
+        PlayElsewhereAsMarta();
+        OpenLobby();
+        Until(() => IsAllSent);
+        var connection = Game.Resolve<IExternalLoginController>().ConnectFacebookAsync();
+        Answer(TextSet.FromCloud);
+        Server.Controls.Cause(new Trouble { Call = "Authorization/LoginExternal", Times = 1, BytesPerSecond = 1000, LosesReply = true });
+        Answer("Yes");
+        Answer("OK");
+        Assert.Equal(ConnectResult.None, Wait(connection));
+        if (isErased) Assert.True(Wait(Game.Resolve<IScrubService>().ScrubAsync()));
+        else Loop.Quit();
+        // Neither somebody new nor somebody who already plays.
+        Assert.Equal((int)AuthorizationResult.Authorizated, (int)Wait(_other.LoginAsync())["AuthorizationResult"]!);
+    }
+
     [Fact]
     public void A_server_that_gets_an_older_file_during_the_game_hears_everything_anew()
     {

@@ -89,7 +89,7 @@ public abstract class OnlineTest : PointerTest
         base.Dispose();
         StopServer();
         BuildSettings.Instance = _settings;
-        HttpExchange.ForgetSession();
+        WebClient.ForgetSession();
         _folder.Dispose();
         Directory.Delete(_serverFolder, recursive: true);
     }

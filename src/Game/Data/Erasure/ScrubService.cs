@@ -40,7 +40,7 @@ public sealed class ScrubService(
             if (!kept.Any(name => file.Name.StartsWith(name, StringComparison.Ordinal))) Try(file.Delete);
         foreach (var subFolder in folder.GetDirectories())
             if (subFolder.GetFiles("*", SearchOption.AllDirectories).Length == 0) Try(() => subFolder.Delete(recursive: true));
-        HttpExchange.ForgetSession();
+        WebClient.ForgetSession();
         yieldSyncService.DropQueue();
         dataStorage.ReportErased(kept);
     }
