@@ -1,6 +1,6 @@
 namespace KestovarWords.Collections;
 
-/// What arrays offer everywhere in the game. First of an empty array gives the default, Last of one fails.
+/// What arrays offer to whoever uses this namespace. First of an empty array gives the default, Last of one fails.
 public static class ArrayExtensions
 {
     public const int FirstIndex = 0;

@@ -1,6 +1,6 @@
 namespace KestovarWords.Collections;
 
-/// What lists offer everywhere in the game. Some of it is named like the standard sequence operations and stands before them:
+/// What lists offer to whoever uses this namespace. Some of it is named like the standard sequence operations and stands before them:
 /// First and Last of an empty list give the default, and Concat changes the list it is called on.
 public static class ListExtensions
 {

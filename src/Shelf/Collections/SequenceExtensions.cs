@@ -59,8 +59,13 @@ public static class EnumerableExtensions
 
     public static List<T> Filter<T>(this IEnumerable<T> list, Func<T, bool> fn) => [.. list.Where(fn)];
 
-    /// The default for an empty sequence.
-    public static TValue? Max<T, TValue>(this IEnumerable<T> list, Func<T, TValue> valueGetter) => list.Select(valueGetter).Order().LastOrDefault();
+    /// The default for an empty sequence, for which the standard Max fails. Under that name C# would take the standard one, or neither.
+    public static TValue? MaxOrDefault<T, TValue>(this IEnumerable<T> list, Func<T, TValue> valueGetter) => list.Select(valueGetter).Order().LastOrDefault();
+
+    /// Wraps where the standard Sum fails because the sum is too large.
+    public static int WrappingSum(this IEnumerable<int> list) => list.Aggregate(0, static (sum, number) => unchecked(sum + number));
+
+    public static int WrappingSum<T>(this IEnumerable<T> list, Func<T, int> sumFunc) => list.Select(sumFunc).WrappingSum();
 
     public static string Join(this IEnumerable<string> stringEnumerable, string separator) => string.Join(separator, stringEnumerable);
 

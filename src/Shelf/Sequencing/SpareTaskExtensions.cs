@@ -20,7 +20,8 @@ public static class SpareTaskExtensions
         return token.IsCancellationRequested ? default : throw new TimeoutException();
     }
 
-    public static Task<T> WithCancellation<T>(this Task<T> task, CancellationToken token) => task.WaitAsync(token);
+    public static Task<T> WithCancellation<T>(this Task<T> task, CancellationToken token) =>
+        token.IsCancellationRequested ? Task.FromCanceled<T>(token) : task.WaitAsync(token);
 
     /// A routine that lasts as long as the task, one frame at least.
     public static IEnumerator AsRoutine(this Task task, CancellationToken token = default)
@@ -28,7 +29,7 @@ public static class SpareTaskExtensions
         do
         {
             yield return null;
-            if (task.IsFaulted) throw task.Exception!;
+            if (task.IsFaulted && !token.IsCancellationRequested) throw task.Exception!;
         }
         while (!task.IsCompleted && !token.IsCancellationRequested);
     }

@@ -6,13 +6,17 @@ namespace KestovarWords.Framework;
 /// Reads and writes a member by the name that it has in JSON.
 public static class ReflectionHelper
 {
-    public static T? GetPropertyValueByJsonAlias<T, S>(S obj, string alias) =>
-        Find<S>(alias) switch
+    /// The default for a member that is empty or missing.
+    public static T? GetPropertyValueByJsonAlias<T, S>(S obj, string alias)
+    {
+        var value = Find<S>(alias) switch
         {
-            FieldInfo field => (T?)field.GetValue(obj),
-            PropertyInfo property => (T?)property.GetValue(obj),
-            _ => default,
+            FieldInfo field => field.GetValue(obj),
+            PropertyInfo property => property.GetValue(obj),
+            _ => null,
         };
+        return value is null ? default : (T)value;
+    }
 
     public static bool SetPropertyValueByJsonAlias<T, S>(S obj, string alias, T value) where S : class
     {

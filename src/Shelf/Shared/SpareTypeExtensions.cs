@@ -41,7 +41,7 @@ public static class SpareTypeExtensions
 
     /// The game's classes that carry the attribute.
     public static IEnumerable<Type> GetTypesWithAttribute(Type attribute) =>
-        typeof(PersistentRoot).Assembly.GetTypes().Where(type => type.IsDefined(attribute, inherit: true));
+        typeof(App.GameApplication).Assembly.GetTypes().Where(type => type.IsDefined(attribute, inherit: true));
 
     public static Type? GetTypeWithAttribute<TAttribute>(Func<TAttribute, bool> pred) where TAttribute : Attribute =>
         GetTypesWithAttribute(typeof(TAttribute)).FirstOrDefault(type => type.GetCustomAttributes<TAttribute>(inherit: true).Any(pred));

@@ -7,8 +7,13 @@ public static class SpareStringExtensions
 {
     public static bool IsEmpty(this string str) => str.Length == 0;
 
-    /// Clear for a text that is no colour.
-    public static Engine.Color ToColor(this string hex) => Engine.Color.TryFromHex(hex, out var color) ? color : Engine.Color.Clear;
+    /// Takes names too, such as "red". Clear for a text that is no colour.
+    public static Engine.Color ToColor(this string hex)
+    {
+        if (Engine.Color.TryFromHex(hex, out var color)) return color;
+        var named = System.Drawing.Color.FromName(hex.Replace("grey", "gray", StringComparison.OrdinalIgnoreCase));
+        return new Engine.Color32(named.R, named.G, named.B, named.A);
+    }
 
     public static string DecapitalizeFirst(this string str) => str.Length == 0 ? str : char.ToLowerInvariant(str[0]) + str[1..];
 

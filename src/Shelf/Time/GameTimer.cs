@@ -14,7 +14,7 @@ public sealed class GameTimer
     readonly TimerMode _mode;
     bool _isRunning;
 
-    /// Set by the program's start.
+    /// Drives the timers that are given none: set it before making one.
     public static IFramePulse? DefaultPulser { get; set; }
 
     public event Action? Elapsed;
