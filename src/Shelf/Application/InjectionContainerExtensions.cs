@@ -5,9 +5,14 @@ namespace KestovarWords;
 /// The application's services for objects that are made with new.
 public static class InjectionContainerExtensions
 {
-    /// Set by whoever starts the game.
-    public static Container? ApplicationContainer { get; set; }
+    /// Serves where no game runs. A tool binds into it what it needs.
+    public static Container StaticContainer { get; } = new("static");
 
-    public static T Resolve<T>() =>
-        (ApplicationContainer ?? throw new InvalidOperationException($"There is no application container to ask for {typeof(T).Name}.")).Resolve<T>();
+    public static T Resolve<T>()
+    {
+        var container = Scenes.Active.Injector as Container ?? StaticContainer;
+        // Each scene has a container of its own above the application's.
+        while (container.Parent is { } parent) container = parent;
+        return container.Resolve<T>();
+    }
 }

@@ -112,6 +112,13 @@ public class SceneTests : LoopTest
     }
 
     [Fact]
+    public void What_is_made_with_new_finds_the_applications_services()
+    {
+        LoadStreet();
+        Assert.Same(_app, InjectionContainerExtensions.Resolve<Container>());
+    }
+
+    [Fact]
     public void Every_overlay_ends_with_its_own_handle()
     {
         _app.Unbind<ViewTemplate<IProcessingOverlayView>>();
