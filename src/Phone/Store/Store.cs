@@ -68,5 +68,5 @@ public sealed class Store(Func<StoreProduct, string, Task<bool>> askToPay) : ISt
     }
 
     /// "de_AT" is Austria.
-    static string CountryOf(string locale) => locale.Split('_') is [_, var country, ..] ? country.Split('@')[0] : "";
+    static string CountryOf(string locale) => locale.Split('_') is [_, var country, ..] ? country : "";
 }
