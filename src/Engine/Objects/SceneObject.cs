@@ -142,7 +142,7 @@ public sealed class SceneObject : EngineObject
 
     public static SceneObject? Find(string name) => FindAll(name).FirstOrDefault();
 
-    public static IEnumerable<SceneObject> FindAll(string name) => All(includeInactive: false).Where(found => found.Name == name);
+    public static IEnumerable<SceneObject> FindAll(string name, bool includeInactive = false) => All(includeInactive).Where(found => found.Name == name);
 
     public static T? FindFirst<T>(bool includeInactive = false) where T : class =>
         All(includeInactive).Select(found => found.Get<T>()).FirstOrDefault(found => found is not null);

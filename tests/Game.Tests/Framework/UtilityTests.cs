@@ -76,8 +76,8 @@ public class DeveloperTests : LoopTest
         Assert.Equal("<color=#ffff00>40.0 FPS</color>", text.Content);
         CommonConsoleCommands.GameFast();
         Assert.Equal(1, Time.Scale);
-        Assert.Equal([text.Object], CommonConsoleCommands.ObjectsWithName("Stats"));
         CommonConsoleCommands.ClientStatsDisplayToggle(false);
         Assert.False(text.Object.Active);
+        Assert.Equal([text.Object], CommonConsoleCommands.ObjectsWithName("Stats"));
     }
 }

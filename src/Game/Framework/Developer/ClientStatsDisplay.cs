@@ -6,7 +6,7 @@ namespace KestovarWords.Framework;
 /// Shows developers how the game runs, in green, yellow or red.
 public sealed class ClientStatsDisplay : Component
 {
-    const string Red = "#ff0000", Yellow = "#ffff00", Green = "#00ff00";
+    public const string Red = "#ff0000", Yellow = "#ffff00", Green = "#00ff00";
 
     public interface IClientStat
     {

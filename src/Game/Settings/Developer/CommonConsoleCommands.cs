@@ -50,7 +50,7 @@ public static class CommonConsoleCommands
     public static string DebugPrintDeviceModel() => System.Runtime.InteropServices.RuntimeInformation.OSDescription;
 
     [ConsoleCommand("Finds the scene's objects of a name")]
-    public static IReadOnlyList<SceneObject> ObjectsWithName(string name) => [.. SceneObject.FindAll(name)];
+    public static IReadOnlyList<SceneObject> ObjectsWithName(string name) => [.. SceneObject.FindAll(name, includeInactive: true)];
 
     /// By its full name, in the engine or the game.
     [ConsoleCommand("Finds a class by its full name")]
