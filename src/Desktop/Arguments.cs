@@ -11,7 +11,7 @@ public sealed class UsageException(string message) : Exception(message);
 public sealed record Arguments
 {
     const string Usage = """
-          --gallery [NAME]         shows the parts of the game, or one of them
+          --gallery [NAME]         shows the parts of the game, or one of them (./play only)
           --data DIR               keeps all player data in DIR
           --size WxH               size of the window, such as 720x1280
           --shot FILE              saves a picture instead of opening a window
