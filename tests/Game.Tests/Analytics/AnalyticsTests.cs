@@ -113,6 +113,18 @@ public class AnalyticsTests : LoopTest
     }
 
     [Fact]
+    public void While_the_publisher_is_out_of_reach_all_that_happens_waits_for_one_batch()
+    {
+        var analytics = Start(new VeskSettings { Host = "http://127.0.0.1:9", CryptoKey = CryptoKey });
+        for (var round = 0; round < 3; round++)
+        {
+            analytics.LogGameStart(FirstLevel, 1, 0);
+            Step(36, 1);
+        }
+        Assert.Single(Preferences.GetString("VESKDATA_SAVEDBATCHES").Split("|?", StringSplitOptions.RemoveEmptyEntries));
+    }
+
+    [Fact]
     public void Nothing_is_told_of_a_player_who_has_not_agreed_and_logged_in()
     {
         var analytics = Start(new VeskSettings { Host = "http://127.0.0.1:9", CryptoKey = CryptoKey }, hasLoggedIn: false);

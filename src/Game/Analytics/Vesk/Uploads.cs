@@ -86,6 +86,9 @@ public sealed class EventsBuffer(Envelope envelope)
     VeskObj _runner = null!;
     string _endpoint = "";
 
+    /// Whether the service answered last time. As long as it doesn't, all that happens waits for one batch instead of filling one in each round.
+    bool _isReached;
+
     /// Before that nothing may be stored.
     public bool IsOpen { get; private set; }
 
@@ -109,7 +112,7 @@ public sealed class EventsBuffer(Envelope envelope)
     {
         while (true)
         {
-            if (_events.Texts.Count > 0) CreateBatch();
+            if (_events.Texts.Count > 0 && (_isReached || _batches.Texts.Count == 0)) CreateBatch();
             foreach (var batch in _batches.Texts.ToArray()) TransmitBatch(batch);
             yield return BatchDelay;
         }
@@ -128,6 +131,7 @@ public sealed class EventsBuffer(Envelope envelope)
         _runner.Send(HttpMethod.Post, _endpoint, Envelope.Headers, Encoding.ASCII.GetBytes(requestBody), answer =>
         {
             _underWay.Remove(requestBody);
+            _isReached = answer.Status != 0;
             if (answer.Error.Length > 0)
             {
                 Log.Error($"Request network error. Batch send will retry. Error: {answer.Error}");
