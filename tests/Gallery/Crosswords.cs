@@ -20,7 +20,7 @@ static class Crosswords
         level.Object.SetActive(true);
         var (board, night) = (level.GetInChildren<GridView>()!, Controls.Dimmer().Under(level.Object).Fill().Hidden());
         var crossword = services.Resolve<ISeasonsBalanceRepository>().Seasons[1].Levels[4].Crossword;
-        var grid = services.Resolve<ICreateControllerCommand>()
+        var grid = (Crossword.CircleInput.GridController)services.Resolve<ICreateControllerCommand>()
             .Execute<Crossword.CircleInput.IGridController, CrosswordData>(new CrosswordData(crossword, [], services.Resolve<ICrosswordProgressRepository>()));
         grid.Show().AvoidUnobserved();
         Tweens.Wait(RestSeconds, Raise, level);

@@ -11,10 +11,14 @@ public static class SpareCrossword
     static readonly AnimationCurve Beat = AnimationCurve.EaseInOut((0, 1), (PulseSeconds / 2, 1.08f), (PulseSeconds, 1));
 
     /// Raises the selected word, and lets no other be touched until it is lowered again.
-    public static void SetActiveWordHighlighted(this IBaseGridController<BaseState> grid, IGridView board, bool highlighted)
+    public static void SetActiveWordHighlighted<TLetter, TWord>(this BaseGrid<TLetter, TWord> grid, IGridView board, bool highlighted)
+        where TLetter : BaseLetterController
+        where TWord : BaseWord<TLetter>
     {
-        foreach (var cell in board.Transform.Object.GetAllInChildren<BaseLetterView>()) cell.SetInteractive(!highlighted || cell.IsInSelectedWord);
-        grid.SelectedWord?.SetHighlighted(highlighted);
+        // The letters know at once of a new selection, their views only after the next update of the board.
+        var selected = grid.Cells.Where(static letter => letter.Highlighted).Select(static letter => letter.Place).ToHashSet();
+        foreach (var cell in board.Transform.Object.GetAllInChildren<BaseLetterView>()) cell.SetInteractive(!highlighted || selected.Contains(cell.Transform.Position));
+        foreach (var letter in grid.Cells) letter.SetHighlighted(highlighted && letter is { Highlighted: true, Solved: false });
     }
 
     public static void SetInteractive(this BaseLetterView cell, bool interactive) => cell.Get<BoxCollider>()!.Enabled = interactive;

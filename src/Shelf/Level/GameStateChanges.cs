@@ -11,13 +11,13 @@ public sealed record GameStateChangesModel(
 public delegate Task HandleGameChanges(GameStateChangesModel changes);
 
 /// For a mode in which it matters how long the player thinks.
-public static class SpareGameControllerExtensions
+public static class GameStateChanges
 {
-    /// Counts from now on, then from each answer, whether it was right or wrong.
-    public static void HandleWithTime(this IGameController game, HandleGameChanges handle)
+    /// Gives a function to which the mode passes each change of the board. Counts from now on, then from each answer, whether it was right or wrong.
+    public static Func<BaseState, Task> WithTime(HandleGameChanges handle)
     {
         var lastAnswered = Time.Now;
-        game.HandleGameStateChangedFunc = state =>
+        return state =>
         {
             var seconds = (float)(Time.Now - lastAnswered);
             if (state.FailedWords.Count + state.SolvedWords.Count > 0) lastAnswered = Time.Now;

@@ -26,12 +26,19 @@ public class SpareCrosswordTests : FeatureTest
         Step(5);
         Assert.Same(grid.Words[0].Letters[1], grid.SelectedLetter);
 
+        grid.Words[0].TrySolveRandomLetter();
         grid.SetActiveWordHighlighted(board, true);
-        Assert.Equal(grid.Words[0].LettersCount, Touchable());
+        Assert.Equal((grid.Words[0].LettersCount, grid.Words[0].LettersCount - 1), (Touchable(), Raised()));
+        // The board hasn't shown the new selection yet.
+        grid.SelectNextWord();
+        grid.SetActiveWordHighlighted(board, true);
+        Assert.Equal((grid.Words[1].LettersCount, grid.Words[1].Letters.Count(static letter => !letter.Solved)), (Touchable(), Raised()));
         grid.SetActiveWordHighlighted(board, false);
-        Assert.Equal(grid.Cells.Count(), Touchable());
+        Assert.Equal((grid.Cells.Count(), 0), (Touchable(), Raised()));
 
         int Touchable() => board.Object.GetAllInChildren<BaseLetterView>().Count(static cell => cell.Get<BoxCollider>()!.Enabled);
+
+        int Raised() => board.Object.GetAllInChildren<BaseLetterView>().Count(static cell => cell.IsHighlighted);
     }
 
     [Fact]

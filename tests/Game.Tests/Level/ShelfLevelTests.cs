@@ -20,9 +20,8 @@ public class ShelfLevelTests : FeatureTest
     [Fact]
     public void A_mode_hears_how_long_the_player_thought_about_an_answer()
     {
-        Func<BaseState, Task>? report = null;
         List<double> seconds = [];
-        ((IGameController)Bystander.Of(typeof(IGameController), handler => report = (Func<BaseState, Task>)handler!)).HandleWithTime(change =>
+        var report = GameStateChanges.WithTime(change =>
         {
             seconds.Add(Math.Round(change.TimeDelta, 1));
             return Task.CompletedTask;
@@ -33,7 +32,7 @@ public class ShelfLevelTests : FeatureTest
         foreach (var state in new[] { letter, wrong, letter, right, letter })
         {
             Step(10);
-            report!(state);
+            report(state);
         }
         Assert.Equal([1, 2, 1, 2, 1], seconds);
     }
