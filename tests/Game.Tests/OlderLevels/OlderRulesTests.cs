@@ -151,6 +151,7 @@ public class OlderRulesTests : FeatureTest
         Services.Resolve<IMessageBus>().Post(new CheatSolveMessage(wholeCrossword: true));
         Assert.Equal(GameState.Summary, Wait(screen));
         Assert.Null(SceneObject.FindFirst<TimeIsUpPopupView>());
+        Assert.Equal(Attempt.SecondsLimit, Attempt.SecondsLeft);
     }
 
     BalanceCrosswordDTO TimedCrossword => Services.Resolve<ISeasonsBalanceRepository>().Seasons[4].Levels[^1].Crossword;

@@ -44,6 +44,8 @@ public sealed class FinalKestovarLevelCompleteCommand(
             SeasonData = season,
         };
         CompleteLevel(result, progress, analyticsDispatcher, extraCoins: result.TotalCoins - coins);
+        // Who comes back to this level begins with its first attempt.
+        attempts.Keep(Guid.Empty, default);
         return result;
     }
 }

@@ -89,7 +89,8 @@ public sealed class FinalKestovarModeController : SeasonalModeController, IFinal
 
     protected override void OnDispose()
     {
-        KeepAttempt();
+        // The attempts at a solved level may be paid and forgotten by now.
+        if (!IsGameCompleted) KeepAttempt();
         _view.Hide();
         base.OnDispose();
     }
