@@ -24,6 +24,8 @@ public sealed class WorldSpaceScroller : Component, IPointerDown, IPointerUp, IB
 
     public float MaxYForVisibility { get; set; }
 
+    public Camera? CameraToUse => Camera.Main;
+
     public float MinY => 0;
 
     public float MaxY => MathF.Max(0, MathF.Abs(ElementYSpacing * _elementCount) + MaxYBuffer);
@@ -55,12 +57,12 @@ public sealed class WorldSpaceScroller : Component, IPointerDown, IPointerUp, IB
     {
         if (!_canScroll) return;
         _dragging = true;
-        _offsetToMouse = TransformToMove.Position - Screen.ToWorld(pointer.Position);
+        _offsetToMouse = TransformToMove.Position - ToWorld(pointer);
     }
 
     void IDrag.OnDrag(PointerEvent pointer)
     {
-        if (_canScroll && _dragging) SafelySetYPosition((Screen.ToWorld(pointer.Position) + _offsetToMouse).Y);
+        if (_canScroll && _dragging) SafelySetYPosition((ToWorld(pointer) + _offsetToMouse).Y);
     }
 
     void IEndDrag.OnEndDrag(PointerEvent pointer) => (_offsetToMouse, _dragging) = (Vector3.Zero, false);
@@ -76,4 +78,9 @@ public sealed class WorldSpaceScroller : Component, IPointerDown, IPointerUp, IB
                 foreach (var receiver in target.Object.GetAll<IPointerUp>().ToArray())
                     receiver.OnPointerUp(pointer);
     }
+
+    /// As deep in the world as what moves. Without a camera, the plane of the canvas has to do.
+    Vector3 ToWorld(PointerEvent pointer) => CameraToUse is { } camera
+        ? camera.ScreenToWorld(new Vector3(pointer.Position, MathF.Abs(TransformToMove.Position.Z - camera.Transform.Position.Z)))
+        : pointer.WorldPosition;
 }

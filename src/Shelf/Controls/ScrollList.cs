@@ -25,7 +25,12 @@ public class ScrollList : Component
 
     public ScrollView ScrollRect { get => field ??= Get<ScrollView>()!; set; }
 
-    public LayoutRect FirstItemRectTransform => field ??= _items[0].LayoutRect!;
+    /// Stays the same while a spacer stands before it.
+    public LayoutRect FirstItemRectTransform
+    {
+        get => field != null ? field : field = _items[0].LayoutRect!;
+        private set;
+    }
 
     public LinearGroup ContentLayoutGroup => field ??= ScrollRect.Content!.Object.Get<LinearGroup>()!;
 
@@ -80,6 +85,7 @@ public class ScrollList : Component
     public void Clear()
     {
         _items.Clear();
+        FirstItemRectTransform = null!;
         Instantiator.DestroyAllObjects();
     }
 

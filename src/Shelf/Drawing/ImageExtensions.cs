@@ -68,10 +68,11 @@ public static class ImageExtensions
 
     public static Vector4 GetAdjustedBorders(this Image img, Vector4 border, Rect adjustedRect) => img.GetAdjustedBorders(border, adjustedRect.Size);
 
-    public static Rect GetAspectAdjustedPixelRect(this Image img)
+    /// Lies by the image's own pivot, unless another is given.
+    public static Rect GetAspectAdjustedPixelRect(this Image img, Vector2? pivot = null)
     {
         var rect = img.LayoutRect!.Rect;
-        return img.PreserveAspect && img.ActiveSprite is { } sprite ? img.Fit(rect, VisibleSize(sprite).Aspect()) : rect;
+        return img.PreserveAspect && img.ActiveSprite is { } sprite ? Fit(rect, VisibleSize(sprite).Aspect(), pivot ?? img.LayoutRect.Pivot) : rect;
     }
 
     /// Texture coordinates of a sprite, cut to the proportions of a rectangle if asked.

@@ -57,7 +57,7 @@ public class FlexibleImageLite : Image
 
     protected override void BuildMesh(MeshBuilder mesh)
     {
-        var rect = this.GetAspectAdjustedPixelRect();
+        var rect = this.GetAspectAdjustedPixelRect(pivot: new Vector2(0.5f));
         var build = new Build(this, mesh, rect, this.CalculateSpriteRect(rect, cropSprite: CropSprite));
         var (size, border) = (rect.Size, _borderWidth);
         var radii = ClampRadius(size);

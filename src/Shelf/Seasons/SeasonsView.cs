@@ -91,7 +91,7 @@ public sealed class SeasonsView : Component
     static void PlaceInLine(SceneObject window, int place) => window.Pin(Middle, right: (place - WindowsInLine / 2) * SeasonProgressCellTemplate.Width);
 
     /// Where the list has to be for a line to stand in the middle.
-    float HeightOf(int line) => -_lines[line].AnchoredPosition.Y;
+    float HeightOf(int line) => _lines.Count == 0 ? 0 : -_lines[line].AnchoredPosition.Y;
 
     void MoveTo(float height)
     {
