@@ -37,7 +37,7 @@ public static class TextSet
     public const string ToS = "Terms of Use";
     public const string PrivacyPolicy = "Privacy Policy";
     public const string PrivacyPolicyBottomRights = "© 2026 Kestovar Words! All rights reserved.";
-    public const string GuestLogin = "Play as guest";
+    public const string GuestLogin = "Guest";
     public const string AppleLogin = "Apple";
     public const string GoogleLogin = "Google";
     public const string NewerVersion = "Newer version";
