@@ -21,6 +21,9 @@ public static class SpareAnimations
         public void PlayDisappearingSound() => SoundManager.PlaySound("OpponentsReady");
     }
 
+    /// For the clips that take the speed or the jackpot's word from a summary.
+    public static void PlayDisappearingSound(this SimpleAnimation _) => SoundManager.PlaySound(Sounds.PuzzleAppear);
+
     public static void PlaySkipWithText(this SimpleAnimationWithText animation, AnimationClip skipClip, string text, Action? onComplete = null)
     {
         animation.Text.Content = text;

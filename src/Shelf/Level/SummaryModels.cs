@@ -20,3 +20,12 @@ public sealed class FinalKestovarAltSummaryModel : BaseSeasonGameSummaryModel
     public int IncorrectAttempts { get; init; }
     public required FinalKestovarAltLevelResult LevelResult { get; init; }
 }
+
+/// What else a summary's rewards can tell.
+public static class SpareSummaryExtensions
+{
+    extension(SummaryRewardsPanelData data)
+    {
+        public bool HasMoneyReward => data.GetMoneyReward() is not null;
+    }
+}

@@ -10,4 +10,8 @@ public static class SpareModalsPresets
     {
         public static InfoModalSetup GameResultErrorModalData => GameResultError;
     }
+
+    /// Lasts until the player has read it.
+    public static Task ShowGenericErrorAsync(this IPopupsManager popupsManager) =>
+        popupsManager.Open<IInformationPopupController, InfoModalData>(ModalsPresets.GenericErrorModalSetup.Data).WaitForCloseCompleteAsync();
 }

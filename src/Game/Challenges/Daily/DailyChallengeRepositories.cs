@@ -1,3 +1,4 @@
+using KestovarWords.Crossword;
 using KestovarWords.Data;
 
 namespace KestovarWords.Challenges;
@@ -20,6 +21,8 @@ public interface IDailyChallengeBalanceRepository : IRepository<DailyChallengeDT
 /// The crosswords of all days, and what their points are worth.
 public sealed class DailyChallengeBalanceRepository : SharedRepository<DailyChallengeDTO>, IDailyChallengeBalanceRepository
 {
+    readonly IMonogramFrequenciesRepository _letters;
+
     /// A day may be running that a newer record no longer lists.
     readonly Dictionary<int, BalanceCrosswordDTO> _levels = [];
 
@@ -29,9 +32,18 @@ public sealed class DailyChallengeBalanceRepository : SharedRepository<DailyChal
 
     public int NumCuratedLevels => Data.NumCuratedLevels;
 
+    public int NumFakeLetters => Data.NumFakeLetters;
+
+    /// The same as for all other levels.
+    public IReadOnlyDictionary<char, float> MonogramFrequencies => _letters.MonogramFrequencies;
+
     public IReadOnlyDictionary<int, BalanceCrosswordDTO> Levels => _levels;
 
-    public DailyChallengeBalanceRepository(RecordSharing sharing) : base(sharing, DataType.Static, "DailyChallenge") => ParseData(Data);
+    public DailyChallengeBalanceRepository(RecordSharing sharing, IMonogramFrequenciesRepository letters) : base(sharing, DataType.Static, "DailyChallenge")
+    {
+        _letters = letters;
+        ParseData(Data);
+    }
 
     protected override void HandleNewData(ref DailyChallengeDTO data) => ParseData(data);
 

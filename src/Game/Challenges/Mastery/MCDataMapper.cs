@@ -22,6 +22,9 @@ public interface IMCDataMapper
     /// The player has yet to be told how the week ended.
     bool IsResultWaiting { get; }
 
+    /// -1 without a standing.
+    int PlayerId { get; }
+
     string? PlayerName { get; }
 
     /// The week's points.
@@ -34,6 +37,9 @@ public interface IMCDataMapper
 
     /// When the week ends for which points count that are won now.
     DateTime RunningWeekEnd { get; }
+
+    /// How many players share a leaderboard.
+    int GroupCapacity { get; }
 
     int UnlockLevel { get; }
     IReadOnlyList<BalanceMasteryChallengePersonalChallengeDTO> PersonalChallenges { get; }
@@ -89,6 +95,8 @@ public sealed class MCDataMapper : IMCDataMapper, IDisposable
     public bool IsMasteryFinished => TournamentFinalPlace > 0;
     public bool IsResultWaiting => IsMasteryActive && IsMasteryFinished && !IsTournamentRewardClaimed;
 
+    public int PlayerId => _progress.Standing?.PlayerId ?? -1;
+
     /// As the last login said: the standing hears of a new name later.
     public string? PlayerName => IsPlayerDataSet ? _user.Name : null;
 
@@ -106,6 +114,7 @@ public sealed class MCDataMapper : IMCDataMapper, IDisposable
         }
     }
 
+    public int GroupCapacity => _balance.GroupCapacity;
     public int UnlockLevel => _balance.UnlockLevel;
     public IReadOnlyList<BalanceMasteryChallengePersonalChallengeDTO> PersonalChallenges => _balance.PersonalChallenges;
     public IReadOnlyList<BalanceMasteryChallengeTournamentChallengeDTO> TournamentChallenges => _balance.TournamentChallenges;

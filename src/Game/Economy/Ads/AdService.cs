@@ -33,6 +33,10 @@ public enum AdEnding
 public interface IAdService
 {
     event Action<AdImpressionData>? ImpressionTracked;
+
+    /// The player wants to watch an ad that pays.
+    event Action? RewardedAdStarted;
+
     event Action<AdPlacementName, AdEnding>? AdEnded;
 
     /// Loads a first ad of each unit.
@@ -88,6 +92,7 @@ public sealed class AdService : IAdService, IDisposable
         remove => _network.ImpressionTracked -= value;
     }
 
+    public event Action? RewardedAdStarted;
     public event Action<AdPlacementName, AdEnding>? AdEnded;
 
     /// Whether the log tells each step of an ad, as far as it takes ordinary lines.
@@ -158,6 +163,7 @@ public sealed class AdService : IAdService, IDisposable
     {
         var kind = placement == AdPlacementName.PreJourneyGame ? "Interstitial" : "Rewarded video";
         PrintLog($"Attempting to show {kind.ToLowerInvariant()} ads...");
+        if (placement != AdPlacementName.PreJourneyGame) RewardedAdStarted?.Invoke();
         var ending = IsReady(placement) ? await PlayAsync(Find(placement)!) : AdEnding.FailedToShow;
         PrintLog($"{kind} completed with result \"{ending}\".");
         AdEnded?.Invoke(placement, ending);

@@ -43,6 +43,9 @@ public interface ILTOPlayerRepository : IRepository<PlayerLimitedTimeOfferSyncDT
     /// Raised when an offer has come or gone.
     event Action? ActiveOffersChanged;
 
+    /// As the server keeps them, also those that were taken or have ended. None before it has sent any.
+    IReadOnlyList<PlayerLimitedTimeOfferDTO>? ActiveOffersDTO { get; }
+
     /// The one that ends first comes first.
     IReadOnlyList<ActiveOfferData> ActiveOffers { get; }
 
@@ -67,6 +70,8 @@ public sealed class LTOPlayerRepository : SharedRepository<PlayerLimitedTimeOffe
     readonly List<ActiveOfferData> _activeOffers = [];
 
     public event Action? ActiveOffersChanged;
+
+    public IReadOnlyList<PlayerLimitedTimeOfferDTO>? ActiveOffersDTO => Data.Offers;
 
     public IReadOnlyList<ActiveOfferData> ActiveOffers => _activeOffers;
 
