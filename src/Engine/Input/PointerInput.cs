@@ -118,8 +118,8 @@ public static class PointerInput
         return null;
     }
 
-    /// Whoever goes on pressing in one place as before doesn't mean what has just appeared: nothing hears him until he pauses or presses elsewhere.
-    public static void IgnoreClickingOn() => _ignoredSince = Time.Now;
+    /// Whoever has pressed again and again in one place since before then doesn't mean what has appeared: nothing hears him until he pauses or presses elsewhere.
+    public static void IgnoreClickingOn(double since) => _ignoredSince = since;
 
     /// Lets a press go on as if it had begun here and now, on another object. Who had it before hears nothing more of it.
     public static void HandPressTo(SceneObject target)

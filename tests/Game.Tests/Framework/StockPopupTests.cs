@@ -1,3 +1,4 @@
+using System.Numerics;
 using KestovarWords.Analytics;
 using KestovarWords.App;
 using KestovarWords.Data;
@@ -40,9 +41,22 @@ public class StockPopupTests : PointerTest
         Step(6);
     }
 
+    IPopupContextWithResult<IConfirmationPopupController, bool> Open() =>
+        _popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Sure?", "Really?"));
+
     /// A question that opens by itself.
-    Task<bool> Ask() => _popups
-        .OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Sure?", "Really?")).AsUnasked().WaitForResult();
+    Task<bool> Ask() => Open().AsUnasked().WaitForResult();
+
+    /// Where its answer will stand.
+    Vector3 FindPlaceOfYes()
+    {
+        var question = Open();
+        Step(6);
+        var place = SceneObject.FindAll<TarvoButton>().Single(found => found.Name == "Yes").Transform.Position;
+        question.ExecuteClose(false);
+        Step(6);
+        return place;
+    }
 
     [Theory]
     [InlineData("Yes", true)]
@@ -50,8 +64,7 @@ public class StockPopupTests : PointerTest
     [InlineData("Close", false)]
     public void A_question_returns_the_answer(string button, bool answer)
     {
-        var popup = _popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(new ConfirmationViewData("Sure?", "Really?"));
-        var result = popup.WaitForResult();
+        var result = Open().WaitForResult();
         Step(3);
         Press(button);
         Assert.False(result.IsCompleted, "Nothing can be pressed while the popup opens.");
@@ -65,14 +78,13 @@ public class StockPopupTests : PointerTest
     [InlineData(10)]
     public void Steady_clicking_answers_nothing_that_opens_by_itself(int framesBetween)
     {
+        var yes = FindPlaceOfYes();
         var result = Ask();
-        Step(3);
-        var yes = SceneObject.FindAll<TarvoButton>().Single(found => found.Name == "Yes").Transform;
         // The last one that was meant for what lies below.
-        Click(yes.Position.X, yes.Position.Y);
+        Click(yes.X, yes.Y);
         for (var i = 0; i < 10; i++)
         {
-            Click(yes.Position.X, yes.Position.Y);
+            Click(yes.X, yes.Y);
             Step(framesBetween - 1);
         }
         Assert.True(_popups.OnEscapeClickEventHandler());
@@ -87,9 +99,10 @@ public class StockPopupTests : PointerTest
     [InlineData(6)]
     public void Who_aims_at_answers_is_heard_however_quickly_he_presses(int framesBetween)
     {
+        var yes = FindPlaceOfYes();
         var result = AskTwiceAsync();
-        Step(6);
-        var yes = SceneObject.FindAll<TarvoButton>().Single(found => found.Name == "Yes").Transform.Position;
+        // As soon as he can see it, long before it listens.
+        Step(3);
         for (var frame = 0; frame < 25; frame += framesBetween)
         {
             Click(yes.X, yes.Y);

@@ -26,6 +26,9 @@ public sealed class PopupsManager(
     /// Whoever presses sooner can't have seen what has opened by itself.
     const double SecondsToSee = 0.8;
 
+    /// Whoever has begun to press before he could see it at all was still busy with what lies below.
+    const double SecondsToNotice = 0.2;
+
     readonly List<BaseContext> _overlays = [];
     readonly List<BaseContext> _single = [];
     readonly List<BaseContext> _requested = [];
@@ -111,7 +114,7 @@ public sealed class PopupsManager(
             {
                 // Whoever has just answered another one in the same place looks where he presses.
                 var isLooking = PointerInput.ClickingSince <= _answeredAt;
-                if (!isLooking) PointerInput.IgnoreClickingOn();
+                if (!isLooking) PointerInput.IgnoreClickingOn(appeared + SecondsToNotice);
                 await Frames.Until(() => Time.Now >= appeared + SecondsToSee);
             }
         }
