@@ -82,6 +82,14 @@ public static class PointerInput
         GameLoop.Current.DrawOrder.FindHits(new Vector2(world.X, world.Y), hits, most);
     }
 
+    /// Whether a click on the middle of an object would reach it: keys press no more than a finger could.
+    public static bool CanClick(SceneObject target)
+    {
+        if (!_enabled) return false;
+        FindHits(Screen.FromWorld(target.Transform.Position), Hits, 1);
+        return Hits is [var front] && FindHandler<IPointerClick>(front.Object) == target;
+    }
+
     /// Sends an event to the enabled handlers of one object. False if it has none.
     public static bool Send<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class, IPointerHandler
     {

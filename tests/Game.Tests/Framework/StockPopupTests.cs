@@ -123,15 +123,20 @@ public class StockPopupTests : PointerTest
         Assert.True(ResultOf(result));
     }
 
-    [Fact]
-    public void A_statement_has_one_answer()
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData(Key.Enter, true)]
+    [InlineData(Key.Escape, false)]
+    public void A_statement_has_one_answer_and_the_back_key_agrees_to_nothing(Key? key, bool agrees)
     {
-        var popup = _popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.SessionKilledModalSetup);
+        var popup = _popups.OpenWithResult<IConfirmationPopupController, bool, ConfirmationViewData>(ModalsPresets.AlreadyPlayingModalSetup);
         Step(6);
         var labels = SceneObject.FindAll<TarvoButton>().Where(button => button.Text != null).Select(button => button.Text!.Content);
-        Assert.Equal(["Quit the game"], labels);
-        Press("OK");
-        Assert.True(ResultOf(popup.WaitForResult()));
+        Assert.Equal(["Proceed"], labels);
+        if (key is { } struck) Keyboard.ReportKey(struck, released: true);
+        else Press("OK");
+        Step(6);
+        Assert.Equal(agrees, ResultOf(popup.WaitForResult()));
     }
 
     static void BringPickers() => ((Container)Scenes.Active.Injector!).Install(new SceneObject("Pickers").Add<EnvironmentPickersInstaller>());

@@ -148,12 +148,7 @@ public sealed class Player(Container game, Action<int> step, Action<PointerActio
     }
 
     /// Whether nothing lies over it: a popup takes no press before it can be read.
-    public static bool CanPress(SceneObject target)
-    {
-        var hits = new List<Layered>();
-        PointerInput.FindHits(Screen.FromWorld(target.Transform.Position), hits);
-        return PointerInput.FindHandler<IPointerClick>(hits.FirstOrDefault()?.Object) == target;
-    }
+    public static bool CanPress(SceneObject target) => PointerInput.CanClick(target);
 
     /// What explains something goes on with any tap.
     void Close(PopupView popup)

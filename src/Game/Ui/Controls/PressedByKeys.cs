@@ -7,13 +7,13 @@ public sealed class PressedByKeys : Component
 {
     static readonly PointerEvent Keystroke = new();
 
-    readonly List<Layered> _hits = [];
+    /// What the back key does instead, where leaving isn't agreeing.
+    public Action? Leave { get; set; }
 
     protected override void OnUpdate()
     {
-        if (!PointerInput.Enabled || !Keyboard.EnterReleased && !Keyboard.BackReleased) return;
-        PointerInput.FindHits(Screen.FromWorld(Transform.Position), _hits);
-        if (_hits.Count > 0 && PointerInput.FindHandler<IPointerClick>(_hits[0].Object) == Object)
-            PointerInput.Send<IPointerClick>(Object, Keystroke, static (button, press) => button.OnPointerClick(press));
+        if (!Keyboard.EnterReleased && !Keyboard.BackReleased || !PointerInput.CanClick(Object)) return;
+        if (Keyboard.BackReleased && Leave is not null) Leave();
+        else PointerInput.Send<IPointerClick>(Object, Keystroke, static (button, press) => button.OnPointerClick(press));
     }
 }

@@ -51,6 +51,7 @@ public abstract class ConfirmationView : PopupView
     {
         foreach (var button in (TarvoButton[])[.. CloseButtons, NegativeButton]) button.SetAction(() => CloseClick?.Invoke(false));
         foreach (var button in (TarvoButton?[])[PositiveButton, SingleConfirmButton, LargeConfirmButton]) button?.SetAction(() => CloseClick?.Invoke(true));
+        foreach (var button in (TarvoButton?[])[SingleConfirmButton, LargeConfirmButton]) button?.Get<PressedByKeys>()?.Leave = () => CloseClick?.Invoke(false);
     }
 }
 
