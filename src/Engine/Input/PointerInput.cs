@@ -90,6 +90,12 @@ public static class PointerInput
         return Hits is [var front] && FindHandler<IPointerClick>(front.Object) == target;
     }
 
+    /// Clicks an object for whoever uses a key instead.
+    public static void Click(SceneObject target)
+    {
+        if (CanClick(target)) Send<IPointerClick>(target, new PointerEvent(), static (handler, pointer) => handler.OnPointerClick(pointer));
+    }
+
     /// Sends an event to the enabled handlers of one object. False if it has none.
     public static bool Send<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class, IPointerHandler
     {

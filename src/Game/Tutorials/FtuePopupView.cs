@@ -98,8 +98,7 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointer
             PointerInput.Send<IPointerUp>(PointerInput.FindHandler<IPointerUp>(reached.Object), pointer, static (handler, press) => handler.OnPointerUp(press));
         }
         _wanted = PointerInput.HasClickedOnSince(_shownAt) ? null : PointerInput.FindHandler<IPointerClick>(reached?.Object);
-        SoundManager.PlaySound(CoreSounds.GenericButton);
-        PlayerClickEvent?.Invoke(reached != null);
+        GoOn(reached != null);
     }
 
     protected override void OnOpenStart() => _shownAt = Time.Now;
@@ -121,12 +120,19 @@ public sealed class FtuePopupView : PopupView, IFtueView, IPointerDown, IPointer
 
     protected override void OnUpdate()
     {
+        if (Keyboard.EnterReleased && Time.Now >= _readFrom && PointerInput.CanClick(Object)) GoOn(hasReachedTarget: false);
         if (Time.Now >= _idlePointerDue)
         {
             _idlePointerDue = double.PositiveInfinity;
             IdlePointer.Object.SetActive(_target != null);
         }
         FollowTarget();
+    }
+
+    void GoOn(bool hasReachedTarget)
+    {
+        SoundManager.PlaySound(CoreSounds.GenericButton);
+        PlayerClickEvent?.Invoke(hasReachedTarget);
     }
 
     void Present()

@@ -130,6 +130,36 @@ public class QuickPlayTests : GameTest
             Game.Resolve<ICrosswordProgressRepository>().CrosswordDataDictionary.Values.Any(word => word.Any(cell => cell is { Letter: not '\0' }));
     }
 
+    /// Some press Enter after each word, others again and again.
+    [Fact]
+    public void Enter_leads_on_once_there_is_something_to_see_but_stakes_nothing()
+    {
+        StartAt(season: 1, level: 4);
+        using (var progress = Game.Resolve<ISeasonsProgressRepository>().GetUpdateBridge()) progress.Data.TotalLevelsCompleted = 4;
+        var player = Start(GameInputType.KeyboardInput, Frame);
+        Strike();
+        Assert.NotNull(SceneObject.FindFirst<LobbyView>());
+        Step(30, Frame);
+        Strike();
+        Step(30, Frame);
+        Assert.Null(SceneObject.FindFirst<LobbyView>());
+        player.PlayLevel(GameInputType.KeyboardInput);
+
+        player.Wait(() => SceneObject.FindFirst<SummaryView>() is not null);
+        var (appeared, coins) = (Time.Now, Game.Resolve<IPlayerInventory>().Coins);
+        while (SceneObject.FindFirst<SummaryView>() is not null) Strike();
+        Assert.InRange(Time.Now - appeared, 1, 4);
+        for (var i = 0; i < 60; i++) Strike();
+        Assert.NotNull(SceneObject.FindFirst<FinalKestovarAltBetPopupView>());
+        Assert.Equal(coins, Game.Resolve<IPlayerInventory>().Coins);
+
+        void Strike()
+        {
+            Keyboard.ReportKey(Key.Enter, released: true);
+            Step(12, Frame);
+        }
+    }
+
     /// A level that has all hints, with its first word selected.
     string OpenWord()
     {

@@ -76,7 +76,7 @@ public class TutorialTests : FeatureTest
         Assert.Equal(FtueTextSet.MarbixJackpotFtueStep3LangKey, Popup.Description.Content);
         Assert.Null(_target.Get<Canvas>());
         Step(OpeningTime);
-        Click(0, 0);
+        Keyboard.ReportKey(Key.Enter, released: true);
         Step(OpeningTime);
         Assert.True(running.IsCompleted);
         Assert.Null(Popup);

@@ -9,7 +9,7 @@ public sealed class PolicyScreenTemplate(LoadingScenery scenery, SceneObject loa
     protected override SceneObject Build()
     {
         var (terms, privacy) = (Page(TextSet.ToS, 497), Page(TextSet.PrivacyPolicy, 943));
-        var start = Part("button-lamp-large", text: TextSet.Start, called: "Start").AsButton().At(720, 2220);
+        var start = Part("button-lamp-large", text: TextSet.Start, called: "Start").AsButton().With<PressedByEnter>().At(720, 2220);
         var canvas = Group("Canvas",
             Label(TextSet.ToSDescription, 48, "Cream", 700).Sized(1300, 70).At(720, 1908),
             terms,

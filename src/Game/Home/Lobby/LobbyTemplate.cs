@@ -53,7 +53,7 @@ public sealed class LobbyTemplate : Template
 
     static SceneObject PlayButton()
     {
-        var button = Part("button-lamp-large", text: "", called: "Play").AsButton();
+        var button = Part("button-lamp-large", text: "", called: "Play").AsButton().With<PressedByEnter>();
         WithIcon(button, "play", 132);
         return button.With<JourneyPlayButtonView>(view => view.Button = button.Get<TarvoButton>()!);
     }

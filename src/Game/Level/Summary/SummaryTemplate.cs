@@ -18,7 +18,7 @@ public sealed class SummaryTemplate : Template
         var (season, daily) = (new SeasonProgressTemplate().Make().At(720, 1815.5f), new DailyHouseTemplate().Make());
         var (seasonEnd, seasonTitle) = (new SeasonEndTemplate().Make(), SummaryParts.Title(112, name: "SeasonTitle").At(720, 318));
         var seasonText = Part("ribbon", text: "", called: "SeasonText").At(720, 509);
-        var next = Part("button-lamp-large", text: TextSet.Next, called: "Next").AsButton().At(720, 2198).Hidden();
+        var next = Part("button-lamp-large", text: TextSet.Next, called: "Next").AsButton().With<PressedByEnter>().At(720, 2198).Hidden();
 
         var (title, money) = (SummaryParts.Title(112).At(720, 318), SummaryParts.Money(SummaryParts.GreatSum).At(720, 620));
         var (ribbon, tries) = (Ribbon(new StreakRibbonTemplate(stays: true)), Ribbon(new StreakRibbonTemplate(texts: TextSet.TriesLabels)));
@@ -36,7 +36,7 @@ public sealed class SummaryTemplate : Template
             .With<SummaryFacts>(it => (it.Speed, it.Points, it.PointsFlight) = (speed, points, flight));
         var content = Group("Content", seasonEnd, season, daily, nextTitle, nextRewards, results, seasonTitle, seasonText, next).Sized(Width, Height).Pin(Middle);
         var hint = Label(TextSet.TapToSkip, 56, "Cream", 700, "TapToSkip").Sized(800, 96).Pin(Bottom, down: -46).Hidden();
-        var skip = Group("Skip").Fill().AsButton(setUp: button => button.SoundClip = "");
+        var skip = Group("Skip").Fill().AsButton(setUp: button => button.SoundClip = "").With<PressedByEnter>();
         return Group("Summary", skip, content, hint)
             .Fill()
             .With<AlphaGroup>()

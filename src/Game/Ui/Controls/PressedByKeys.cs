@@ -5,8 +5,6 @@ namespace KestovarWords.Ui;
 /// Enter and the back key press this button whenever a click would reach it: for the only way on.
 public sealed class PressedByKeys : Component
 {
-    static readonly PointerEvent Keystroke = new();
-
     /// What the back key does instead, where leaving isn't agreeing.
     public Action? Leave { get; set; }
 
@@ -14,6 +12,6 @@ public sealed class PressedByKeys : Component
     {
         if (!Keyboard.EnterReleased && !Keyboard.BackReleased || !PointerInput.CanClick(Object)) return;
         if (Keyboard.BackReleased && Leave is not null) Leave();
-        else PointerInput.Send<IPointerClick>(Object, Keystroke, static (button, press) => button.OnPointerClick(press));
+        else PointerInput.Click(Object);
     }
 }
