@@ -115,6 +115,24 @@ public class DailyChallengeTests : FeatureTest
         Assert.Equal((0, 0, 5), (rewards.StarCount, rewards.StarsCollectedToday, rewards.NextReward.StarRequired));
     }
 
+    [Fact]
+    public void The_star_above_the_keys_lights_with_the_first_points_and_counts_the_stars()
+    {
+        var panel = SceneObject.FindFirst<DailyChallengeGameInfoView>(includeInactive: true)!;
+        panel.InitStarBarView(GameInputType.KeyboardInput);
+        panel.SetState(new ProgressData(0, 0, 15), [5, 10, 15]);
+        panel.Toggle(true);
+        panel.ToggleStarsBar(true);
+        Assert.Equal((false, ""), Star());
+        panel.UpdatePoints(4);
+        Step(8);
+        Assert.Equal((true, ""), Star());
+        panel.UpdatePoints(2);
+        Assert.Equal((true, "1"), Star());
+
+        (bool, string) Star() => (panel.KeyboardStarBar.Animator.GetBool("Filled"), panel.KeyboardStarBar.StarText.Content);
+    }
+
     BalanceCrosswordDTO Today => _balance.Levels[_progress.LastDayLoaded];
 
     /// The day that the player finds after some time.

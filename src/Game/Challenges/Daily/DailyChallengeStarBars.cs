@@ -84,24 +84,23 @@ public sealed class DailyChallengeKeyboardStarBarView : DailyChallengeStarBarVie
         base.SetProgress(progress);
         (Slider.MinValue, Slider.MaxValue, Slider.WholeNumbers) = (0, progress.RequiredProgress, false);
         Slider.Value = progress.CurrentProgress;
-        ShowStars(CountStars(progress.CurrentProgress));
+        ShowStars(progress.CurrentProgress);
     }
 
     protected override void AnimateStars(ProgressData progress)
     {
-        var stars = CountStars(progress.CurrentProgress);
-        if (stars <= _shownStars) return;
+        if (CountStars(progress.CurrentProgress) <= _shownStars) return;
         Animator.SetTrigger(GainPoints);
-        ShowStars(stars);
+        ShowStars(progress.CurrentProgress);
     }
 
     int CountStars(int points) => PointRequirements.TakeWhile(requirement => requirement <= points).Count();
 
-    void ShowStars(int stars)
+    void ShowStars(int points)
     {
-        _shownStars = stars;
-        StarText.Content = stars > 0 ? $"{stars}" : "";
-        Animator.SetBool(Filled, stars > 0);
+        _shownStars = CountStars(points);
+        StarText.Content = _shownStars > 0 ? $"{_shownStars}" : "";
+        Animator.SetBool(Filled, points > 0);
     }
 }
 
