@@ -89,4 +89,26 @@ public class SummaryTests : GameTest
         Assert.True(summary.Animations.StarsAnimation.Object.Active);
         Assert.Equal("12", summary.Animations.MetaRewardEffect.Text.Content);
     }
+
+    [Fact]
+    public void The_light_that_wanders_over_the_windows_rests_once_the_season_is_complete()
+    {
+        var summary = SceneObject.FindFirst<SummaryView>(includeInactive: true)!;
+        var (house, season) = (summary.SeasonProgress, Game.Resolve<ISeasonsController>().GetSeasonProgress()!);
+        summary.SetProgressData(season, season);
+        summary.Show(null);
+        Step(75);
+        Assert.True(IsGleaming());
+        house.AnimateSeasonCompleted();
+        for (var i = 0; i < 110; i++)
+        {
+            Assert.False(IsGleaming());
+            Step();
+        }
+        house.SetProgress(season);
+        Step(75);
+        Assert.True(IsGleaming());
+
+        bool IsGleaming() => house.Object.GetAllInChildren<Image>().Any(static image => image.Material is { Shader: "sheen" });
+    }
 }

@@ -14,6 +14,12 @@ public sealed class PaneGleam : Component
 
     protected override void OnEnable() => this.Schedule(FirstAfter, Wander);
 
+    protected override void OnDisable()
+    {
+        StopAllRoutines();
+        foreach (var image in Object.GetAllInChildren<Image>(includeInactive: true)) Tweens.Cancel(image, complete: true);
+    }
+
     void Wander()
     {
         foreach (var image in Object.GetAllInChildren<Image>())

@@ -43,6 +43,8 @@ public sealed class SeasonProgressView : Component
 
     public bool IsLastLevelInSeason { get; private set; }
 
+    PaneGleam Gleam => LevelBoardGrid.Get<PaneGleam>()!;
+
     /// With an action, the window of the next level starts it.
     public void SetProgress(SeasonProgress season, Action? play = null)
     {
@@ -74,6 +76,7 @@ public sealed class SeasonProgressView : Component
         (_currentLevel, _nextLevel) = (_cells.ElementAtOrDefault(current), _cells.ElementAtOrDefault(current + 1));
         IsLastLevelInSeason = levels.Count == current + 1;
         HangLanterns(bareWall: corner.X + WallBesideBoard);
+        Gleam.Enabled = true;
         var look = SeasonLook.LookOf(season.CurrentSeasonNumber);
         Garden.SetActive(look != Winter);
         Snowdrift.SetActive(look == Winter);
@@ -93,9 +96,10 @@ public sealed class SeasonProgressView : Component
         return LightNext(SkipSeconds);
     }
 
-    /// Every window shines for the end of the season.
+    /// Every window shines for the end of the season, and needs no gleam any more.
     public void AnimateSeasonCompleted()
     {
+        Gleam.Enabled = false;
         foreach (var cell in _cells) cell.SetAsSeasonComplete();
     }
 
