@@ -67,7 +67,7 @@ public sealed class PlayerInventory : IPlayerInventory
     {
         // All or nothing: a player never keeps half of a reward.
         foreach (var (_, type, _) in grants)
-            if (!Enum.IsDefined(type))
+            if (type is not (RewardTypeDTO.Currency or RewardTypeDTO.MetaRating or RewardTypeDTO.PowerUp))
                 throw new ArgumentOutOfRangeException($"Unsupported currency type {(int)type}");
         using var bridge = _repository.GetUpdateBridge();
         var purse = bridge.Data;
