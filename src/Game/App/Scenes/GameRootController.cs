@@ -59,19 +59,16 @@ public sealed class GameRootController : BaseController, ISceneRootController
     /// What the program was started with comes first, then the server's choice, then the player's, then what suits a player of this level.
     void InitializeInputMethod(GameSyncDTO data)
     {
-        var stored = _playerGameSettings.GameInputType;
         if (data.Find<PlayerGameSettingsDTO>() is { } server)
         {
             // What is decided here must not be overwritten when the rest of the records is worked in.
             data.Data.Remove(GameDataId.PlayerSettings);
-            if (server.GameInputType != GameInputType.None && _launchOptions.InputType is null)
-            {
-                SetupInput(server.GameInputType);
-                return;
-            }
+            if (server.GameInputType == GameInputType.None) server.GameInputType = _playerGameSettings.GameInputType;
+            using var bridge = _playerGameSettings.GetUpdateBridge();
+            bridge.Data = server;
         }
         if (_launchOptions.InputType is { } chosen) SetupInput(chosen);
-        else if (stored == GameInputType.None)
+        else if (_playerGameSettings.GameInputType == GameInputType.None)
             SetupInput(_seasonsProgress.TotalLevelsCompleted < FirstLevelWithCircle ? GameInputType.KeyboardInput : GameInputType.CircleInput);
     }
 
