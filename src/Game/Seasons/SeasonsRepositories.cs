@@ -37,41 +37,30 @@ public interface ISeasonsBalanceRepository : IRepository<SeasonsBalanceDTO>
 }
 
 /// The levels of the seasons that came last: a reply brings only a few. Whoever goes back to an older one gets it from the server again.
-public sealed class SeasonsBalanceRepository : SharedRepository<SeasonsBalanceDTO>, ISeasonsBalanceRepository
+public sealed class SeasonsBalanceRepository(RecordSharing sharing)
+    : SharedRepository<SeasonsBalanceDTO>(sharing, DataType.Static, "Seasons"), ISeasonsBalanceRepository
 {
     /// As many as the game comes with. The record is read at each start and written within a frame, so it must not grow for years.
     const int MostSeasons = 12;
 
-    readonly OrderedDictionary<int, BalanceSeasonDTO> _seasons = [];
+    Dictionary<int, BalanceSeasonDTO>? _seasons;
 
     public int TotalSeasons => Data.TotalSeasons;
 
     public int SeasonLoopPoint => Data.SeasonLoopPoint;
 
-    public IReadOnlyDictionary<int, BalanceSeasonDTO> Seasons => _seasons;
-
-    public SeasonsBalanceRepository(RecordSharing sharing) : base(sharing, DataType.Static, "Seasons") => Merge(Data.Seasons);
+    public IReadOnlyDictionary<int, BalanceSeasonDTO> Seasons => _seasons ??= LatestOfEach(Data.Seasons).ToDictionary(static season => season.Number);
 
     protected override void HandleNewData(ref SeasonsBalanceDTO data)
     {
-        Merge(data.Seasons);
-        // Not before: a longer record of an older game may hold the player's season anywhere, and without a connection nobody sends it again.
-        while (_seasons.Count > MostSeasons) _seasons.RemoveAt(0);
-        data.Seasons = [.. _seasons.Values];
+        // Cut only here: a longer record of an older game may hold the player's season anywhere, and without a connection nobody sends it again.
+        data.Seasons = [.. LatestOfEach([.. Data.Seasons ?? [], .. data.Seasons ?? []]).TakeLast(MostSeasons)];
+        _seasons = null;
     }
 
-    protected override void OnReset()
-    {
-        _seasons.Clear();
-        Merge(Data.Seasons);
-    }
+    protected override void OnReset() => _seasons = null;
 
-    void Merge(IEnumerable<BalanceSeasonDTO>? seasons)
-    {
-        foreach (var season in seasons ?? [])
-        {
-            _seasons.Remove(season.Number);
-            _seasons.Add(season.Number, season);
-        }
-    }
+    /// In the order in which they came.
+    static IEnumerable<BalanceSeasonDTO> LatestOfEach(IEnumerable<BalanceSeasonDTO>? seasons) =>
+        (seasons ?? []).Reverse().DistinctBy(static season => season.Number).Reverse();
 }
