@@ -183,18 +183,25 @@ public class MasteryChallengeTests : FeatureTest
 
     static MasteryNotificationPopupView Message => SceneObject.FindFirst<MasteryNotificationPopupView>()!;
 
-    [Fact]
-    public void The_first_points_lead_a_new_player_to_the_challenge_and_through_both_tabs()
+    /// The news of a milestone may have led there before the lobby could.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_first_points_lead_a_new_player_to_the_challenge_and_through_both_tabs(bool comesFromLobby)
     {
         var tutorials = Services.Resolve<IFtueExecutor>();
         tutorials.Execute(new WordEnterEvent(), default).AvoidUnobserved();
+        OpenScreen();
         Assert.Null(Read());
         _mastery.AddMasteryPoints(5);
         tutorials.Execute(new WordEnterEvent(), default).AvoidUnobserved();
         Assert.Equal(FtueTextSet.MasteryChallengeGameFtueStep1LangKey, Read());
         Assert.Equal(FtueTextSet.MasteryChallengeGameFtueStep2LangKey, Read());
-        tutorials.Execute(new LobbyOpenEvent(), default).AvoidUnobserved();
-        Assert.Equal(FtueTextSet.MasteryChallengeLobbyFtueStep1LangKey, Read());
+        if (comesFromLobby)
+        {
+            tutorials.Execute(new LobbyOpenEvent(), default).AvoidUnobserved();
+            Assert.Equal(FtueTextSet.MasteryChallengeLobbyFtueStep1LangKey, Read());
+        }
         var screen = OpenScreen();
         Assert.Equal(FtueTextSet.MasteryChallengeFtueStep1LangKey, Read());
         Assert.Equal(FtueTextSet.MasteryChallengeFtueStep2LangKey, Read());
@@ -202,6 +209,7 @@ public class MasteryChallengeTests : FeatureTest
         Assert.Equal(FtueTextSet.MasteryChallengeFtueStep3LangKey, Read());
         screen.SelectTab(0);
         screen.SelectTab(1);
+        tutorials.Execute(new LobbyOpenEvent(), default).AvoidUnobserved();
         Assert.Null(Read());
 
         // And taps it away.

@@ -44,12 +44,15 @@ public sealed class MasteryChallengeGameTutorial : TutorialBase, IMasteryChallen
     }
 }
 
-/// Points at the challenge's button on the next visit to the lobby.
+/// Points at the challenge's button on the next visit to the lobby, unless the player has found the screen without.
 public sealed class MasteryChallengeLobbyTutorial : TutorialBase, IMasteryChallengeLobbyTutorial
 {
     readonly IMasteryChallengeGameTutorial _before;
+    readonly IMasteryChallenge1Tutorial _screen;
 
     public override string TutorialName => "MasteryChallengeLobbyFtue";
+
+    public override bool IsCompleted => base.IsCompleted || _screen.IsCompleted;
 
     public override bool IsBlocked => !_before.IsCompleted;
 
@@ -57,17 +60,18 @@ public sealed class MasteryChallengeLobbyTutorial : TutorialBase, IMasteryChalle
         [FtueData.Some(FtueTextSet.MasteryChallengeLobbyFtueStep1LangKey, TutorialName, HighlightableObject.MasteryChallengeButton)];
 
     public MasteryChallengeLobbyTutorial(
-        IFtueExecutor executor, IFtueProgressRepository progress, ICreateControllerCommand createControllerCommand, IMasteryChallengeGameTutorial before)
+        IFtueExecutor executor, IFtueProgressRepository progress, ICreateControllerCommand createControllerCommand,
+        IMasteryChallengeGameTutorial before, IMasteryChallenge1Tutorial screen)
         : base(progress, createControllerCommand)
     {
-        _before = before;
+        (_before, _screen) = (before, screen);
         WaitFor<LobbyOpenEvent>(executor);
     }
 }
 
 /// Explains the player's own milestones. The screen starts it when it opens.
 public sealed class MasteryChallenge1Tutorial(
-    IFtueProgressRepository progress, ICreateControllerCommand createControllerCommand, IMasteryChallengeLobbyTutorial before)
+    IFtueProgressRepository progress, ICreateControllerCommand createControllerCommand, IMasteryChallengeGameTutorial before)
     : TutorialBase(progress, createControllerCommand), IMasteryChallenge1Tutorial
 {
     public override string TutorialName => "MasteryChallenge1Ftue";
