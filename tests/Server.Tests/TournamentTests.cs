@@ -28,8 +28,8 @@ public sealed class TournamentTests : ServerTest
     }
 
     [Theory]
-    [InlineData(100_000, 1, 0, 100)]
-    [InlineData(100_000, 1, 10_000, 300)]
+    [InlineData(100_000, 1, 0, 450)]
+    [InlineData(100_000, 1, 10_000, 550)]
     [InlineData(1, 30, 0, 0)]
     public async Task A_week_that_has_ended_stays_until_the_game_tells_that_its_result_was_seen(int points, int place, int pointsOfLeague, int prizeOfLeague)
     {

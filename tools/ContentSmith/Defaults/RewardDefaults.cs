@@ -56,9 +56,9 @@ static class RewardDefaults
         // Whoever plays every day wins most weeks: more would fill the purse.
         TournamentChallenges = [.. Leagues.SelectMany((league, rank) => new[]
         {
-            Place(league, 1, Gift.Coins(100 * (rank + 1))),
-            Place(league, 2, Gift.Coins(60 * (rank + 1))),
-            Place(league, 3, Gift.Coins(30 * (rank + 1))),
+            Place(league, 1, Gift.Coins(450 + 50 * rank)),
+            Place(league, 2, Gift.Coins(270 + 30 * rank)),
+            Place(league, 3, Gift.Coins(150 + 20 * rank)),
         })],
     };
 
