@@ -66,6 +66,9 @@ public sealed class Sprite
         return painted;
     }
 
+    /// Whether this picture is there already, as after a restart of the game.
+    internal bool IsPainted(int width, int height) => _pictures.Exists(picture => picture.Place.Width == width && picture.Place.Height == height);
+
     /// Gives back the memory of a landscape that isn't shown any more. Shown again, it is painted again.
     public void Release()
     {

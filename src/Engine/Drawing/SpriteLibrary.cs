@@ -28,7 +28,8 @@ public static class SpriteLibrary
     public static Task Prepare(Sprite sprite)
     {
         var size = sprite.Size * Screen.Scale;
-        return Find(sprite.Name).Drawing.Prepare((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+        var (width, height) = ((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
+        return sprite.IsPainted(width, height) ? Task.CompletedTask : Find(sprite.Name).Drawing.Prepare(width, height);
     }
 
     /// The colours of a sprite at a size in pixels, rows from top to bottom.

@@ -80,7 +80,8 @@ public sealed class BackgroundView : BaseView, IBackgroundView
     {
         var next = _nextBackgroundLayer = Layers[index % Layers.Count];
         if (next == _currentBackgroundLayer) return;
-        _currentBackgroundLayer?.Hide();
+        // Not only the last one: the game may have begun anew in another season.
+        foreach (var other in Layers.Where(layer => layer != next)) other.Hide();
         _currentBackgroundLayer = next;
         next.Show();
     }
