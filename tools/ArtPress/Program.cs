@@ -27,7 +27,7 @@ foreach (var (folder, file) in files)
     var picture = svg.Load(file) ?? throw new InvalidDataException($"{file} is no drawing.");
     var name = Path.GetFileNameWithoutExtension(file);
     var size = new Vector2(picture.CullRect.Width, picture.CullRect.Height);
-    var (slice, pivot) = (Vector4.Zero, size / 2);
+    var (slice, pivot, isSoft) = (Vector4.Zero, size / 2, false);
     if (folder == "" && sprites.TryGetProperty(name, out var measure))
     {
         var numbers = Read(measure, "size");
@@ -35,11 +35,13 @@ foreach (var (folder, file) in files)
         slice = new Vector4(Read(measure, "slice"));
         numbers = Read(measure, "pivot");
         pivot = new Vector2(numbers[0], numbers[1]);
+        isSoft = measure.TryGetProperty("soft", out var soft) && soft.GetBoolean();
     }
     // The tables of the look count from the upper left corner, the engine from the lower left one.
     ReadOnlySpan<float> all = [size.X, size.Y, slice.X, slice.W, slice.Z, slice.Y, pivot.X / size.X, 1 - pivot.Y / size.Y];
     writer.Write(folder + name);
     foreach (var number in all) writer.Write(number);
+    writer.Write(isSoft);
     using var data = picture.Serialize();
     writer.Write((int)data.Size);
     writer.Write(data.AsSpan());

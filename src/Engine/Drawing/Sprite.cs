@@ -22,6 +22,9 @@ public sealed class Sprite
     /// The transparent margin that the texture leaves out.
     public Vector4 Padding { get; init; }
 
+    /// Whether it has no strokes that stretching could blur.
+    public bool IsSoft { get; init; }
+
     public bool HasBorder => Border != Vector4.Zero;
 
     public Texture Texture => _drawing is { IsLarge: false } ? Atlas.Main.Texture : _pictures.Count > 0 ? _pictures[^1].Texture : Texture.White;
@@ -50,8 +53,8 @@ public sealed class Sprite
     /// The picture painted for exactly this many pixels, or the nearest there is.
     internal SpritePicture PictureFor(Vector2 pixels)
     {
-        // A landscape has one painting, however it is stretched.
-        if (_drawing is { IsLarge: true }) pixels = Size * Screen.Scale;
+        // A landscape has one painting, however it is stretched, and so has a light.
+        if (IsSoft || _drawing is { IsLarge: true }) pixels = Size * Screen.Scale;
         var (width, height) = (Math.Max(1, (int)MathF.Round(pixels.X)), Math.Max(1, (int)MathF.Round(pixels.Y)));
         foreach (var picture in _pictures)
             if (_drawing is null || picture.Place.Width == width && picture.Place.Height == height)

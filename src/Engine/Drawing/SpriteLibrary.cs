@@ -53,10 +53,11 @@ public static class SpriteLibrary
             var size = ReadVector2();
             var border = new Vector4(ReadVector2(), reader.ReadSingle(), reader.ReadSingle());
             var pivot = ReadVector2();
+            var isSoft = reader.ReadBoolean();
             var length = reader.ReadInt32();
             var drawing = new SpriteDrawing(bytes.AsMemory((int)reader.BaseStream.Position, length), size.X, size.Y);
             reader.BaseStream.Position += length;
-            sprites[name] = (new Sprite(name, size, drawing) { Border = border, Pivot = pivot }, drawing);
+            sprites[name] = (new Sprite(name, size, drawing) { Border = border, Pivot = pivot, IsSoft = isSoft }, drawing);
         }
         return sprites;
 

@@ -116,6 +116,21 @@ public sealed class ImagesTests : IDisposable
         Assert.Equal((image.Sprite.Texture, 4), (image.Texture, image.CurrentMesh().VertexCount));
     }
 
+    /// A great blaze would fill a good part of the atlas.
+    [Fact]
+    public void A_light_is_painted_once_however_far_it_shines()
+    {
+        using var window = new Window("Lights", 90, 160, hidden: true);
+        var canvas = SceneObject.WithRect("Canvas").With<Canvas>();
+        var (lamp, blaze) = (Build.Picture("street-lamp-glow").Under(canvas), Build.Picture("street-lamp-glow").Under(canvas));
+        blaze.Transform.LocalScale = new Vector3(3.6f);
+        // Until both rest.
+        for (var i = 0; i < 4; i++) _loop.Step(0.1f);
+        Assert.Equal(Places(lamp), Places(blaze));
+
+        static Vector2[] Places(SceneObject light) => [.. light.Get<Image>()!.CurrentMesh().Vertices.ToArray().Select(static vertex => vertex.Uv0)];
+    }
+
     static T Create<T>(float width, float height) where T : Image, new()
     {
         var image = SceneObject.WithRect("Image").Add<T>();
