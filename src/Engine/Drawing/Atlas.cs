@@ -17,6 +17,9 @@ public sealed class Atlas
 
     const int CrowdedFrames = 600;
 
+    /// Pixels of all that the levels of an evening show, in a window of the canvas's own size. A start needs less.
+    const float AreaOfEvening = 24_000_000;
+
     /// The upper edge of all that is taken: steps from left to right.
     readonly List<(int X, int Y)> _skyline = [(0, 0)];
 
@@ -57,13 +60,14 @@ public sealed class Atlas
         (float)place.X / Texture.Width, (float)place.Y / Texture.Height,
         (float)place.Width / Texture.Width, (float)place.Height / Texture.Height);
 
-    /// Before a picture is put together: a full atlas starts again with what is still shown, and with twice the room if that was hardly a moment ago.
+    /// Before a picture is put together: a full atlas starts again with what is still shown. It gets twice the room if it would be full again
+    /// every few levels, or was empty hardly a moment ago.
     internal static void EmptyIfFull()
     {
         if (!Main.IsFull) return;
         var (width, height) = (Main.Texture.Width, Main.Texture.Height);
-        var isCrowded = Time.FrameCount - Main._since < CrowdedFrames;
-        if (!isCrowded) Empty(width, height);
+        var isTooSmall = width * height < AreaOfEvening * Screen.Scale * Screen.Scale || Time.FrameCount - Main._since < CrowdedFrames;
+        if (!isTooSmall) Empty(width, height);
         else if (height > width) Empty(width * 2, height);
         else Empty(width, height * 2);
     }
