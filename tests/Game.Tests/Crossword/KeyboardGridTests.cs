@@ -147,12 +147,15 @@ public class KeyboardGridTests : PointerTest
         Assert.Equal(told, TakeEvents());
     }
 
-    [Fact]
-    public void Behind_a_wrong_answer_no_letter_can_be_tried_and_taken_back_for_nothing()
+    /// Behind a wrong answer, or from a chosen window round the end.
+    [Theory]
+    [InlineData("EEL", "...", "XXEEA<L", "not XXE")]
+    [InlineData("SONS", "S...", "2OXS", "not SSOX")]
+    public void No_letter_can_be_tried_for_nothing(string answer, string lit, string typed, string told)
     {
-        Open(("EEL", "..."));
-        Strike("XXEEA<L");
-        Assert.Equal("not XXE", TakeEvents());
+        Open((answer, lit));
+        Strike(typed);
+        Assert.Equal(told, TakeEvents());
     }
 
     /// The click selects the other one of the two.

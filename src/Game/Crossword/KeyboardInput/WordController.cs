@@ -147,7 +147,8 @@ public sealed class WordController(WordInfo info) : BaseWordController<LetterCon
     /// Where players who type the word whole strike this letter. A wrong one may replace what was seen too early.
     int Find(char letter)
     {
-        var place = Round(_next).First(i => i == _cursor || Letters[i].Answer == letter);
+        // Whoever comes round the end means no lit window before it: words that end as they begin could be tried for nothing.
+        var place = Round(_next).First(i => i == _cursor || Letters[i].Answer == letter && (i >= _next || _struck.Count == 0));
         return Letters[place].Answer == letter ? place : FindOpen(_next);
     }
 
