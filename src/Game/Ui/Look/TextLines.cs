@@ -22,7 +22,7 @@ public static class TextLines
         var rect = text.LayoutRect!;
         rect.SizeDelta = rect.SizeDelta with { X = widest };
         var height = text.PreferredHeight;
-        while (text.PreferredHeight <= height) rect.SizeDelta -= new Vector2(Step, 0);
+        while (rect.SizeDelta.X > Step && text.PreferredHeight <= height) rect.SizeDelta -= new Vector2(Step, 0);
         rect.SizeDelta += new Vector2(Step, 0);
     }
 }
