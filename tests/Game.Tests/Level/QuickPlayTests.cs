@@ -104,6 +104,25 @@ public class QuickPlayTests : GameTest
         AssertSolved();
     }
 
+    /// Its letters are kept from then on.
+    [Fact]
+    public void Who_closes_the_window_while_a_hint_lights_up_has_paid_for_it()
+    {
+        OpenWord();
+        var player = new Player(Game, frames => Step(frames, Frame));
+        player.Click(SceneObject.FindFirst<KeyboardPowerUpsView>()!.RandomLetterPowerUpButton.Transform.Position);
+        player.Wait(HasLetters);
+        var charges = Charges();
+        Loop.SetPaused(true);
+        Step(5, Frame);
+        Assert.Equal(charges - 1, Charges());
+        Loop.SetPaused(false);
+        Step(90, Frame);
+        Assert.Equal(charges - 1, Charges());
+
+        static long Charges() => Game.Resolve<IPlayerInventoryRepository>().PowerUps[PowerUpTypeDTO.RevealRandomLetter];
+    }
+
     /// Hints and keys lie where the way into the level was pressed.
     [Theory]
     [InlineData("reveal-one")]
@@ -125,9 +144,6 @@ public class QuickPlayTests : GameTest
         player.Click(place);
         Step(60, Frame);
         Assert.True(HasLetters());
-
-        static bool HasLetters() =>
-            Game.Resolve<ICrosswordProgressRepository>().CrosswordDataDictionary.Values.Any(word => word.Any(cell => cell is { Letter: not '\0' }));
     }
 
     /// Some press Enter after each word, others again and again.
@@ -159,6 +175,9 @@ public class QuickPlayTests : GameTest
             Step(12, Frame);
         }
     }
+
+    static bool HasLetters() =>
+        Game.Resolve<ICrosswordProgressRepository>().CrosswordDataDictionary.Values.Any(word => word.Any(cell => cell is { Letter: not '\0' }));
 
     /// A level that has all hints, with its first word selected.
     string OpenWord()

@@ -59,6 +59,9 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
     TWord? _activeWordChanged;
     TState? _state;
 
+    /// Completed when the player leaves: who has got letters pays for them then, though their sparks still fly.
+    TaskCompletionSource _left = new();
+
     /// Set while a power-up waits for the player to touch the cell to reveal.
     TaskCompletionSource<LetterSolveInfo?>? _pendingReveal;
 
@@ -131,10 +134,7 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
     {
         using var block = Block();
         var revealed = strategy == RandomSolvingStrategy.OnlySelectedWord ? RevealInSelectedWord(count) : RevealAnywhere(count);
-        await UpdateBoard();
-        if (IsControllerDead) return revealed;
-        RefreshGameState();
-        await UpdateBoard();
+        await await Task.WhenAny(ShowRevealedAsync(), _left.Task);
         return revealed;
     }
 
@@ -166,9 +166,10 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
 
     public void Settle()
     {
-        if (_state is not { } state) return;
-        _state = null;
-        StateChangedEvent?.Invoke(state);
+        Report();
+        var left = _left;
+        _left = new TaskCompletionSource();
+        left.SetResult();
     }
 
     public void ForceSolve(bool wholeCrossword)
@@ -180,6 +181,21 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
     }
 
     protected override LetterData CreateLetterData(string answer, int index) => new();
+
+    async Task ShowRevealedAsync()
+    {
+        await UpdateBoard();
+        if (IsControllerDead) return;
+        RefreshGameState();
+        await UpdateBoard();
+    }
+
+    void Report()
+    {
+        if (_state is not { } state) return;
+        _state = null;
+        StateChangedEvent?.Invoke(state);
+    }
 
     /// Moves the selection off a solved word, or notes that the crossword is complete.
     void RefreshGameState()
@@ -212,7 +228,7 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
         if (_state is { SolvedWords.Count: > 0 }) SoundManager.PlaySound(Sounds.WordFound);
         await View.PlayProjectiles();
         if (IsControllerDead) return;
-        Settle();
+        Report();
         if (_activeWordChanged is { } selected)
         {
             _activeWordChanged = null;
