@@ -59,8 +59,8 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
     TWord? _activeWordChanged;
     TState? _state;
 
-    /// Completed when the player leaves: who has got letters pays for them then, though their sparks still fly.
-    TaskCompletionSource _left = new();
+    /// Cancelled when the player leaves: who has got letters pays for them then, though their sparks still fly.
+    CancellationTokenSource _left = new();
 
     /// Set while a power-up waits for the player to touch the cell to reveal.
     TaskCompletionSource<LetterSolveInfo?>? _pendingReveal;
@@ -134,7 +134,7 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
     {
         using var block = Block();
         var revealed = strategy == RandomSolvingStrategy.OnlySelectedWord ? RevealInSelectedWord(count) : RevealAnywhere(count);
-        await await Task.WhenAny(ShowRevealedAsync(), _left.Task);
+        await ShowRevealedAsync().WithFastCancellationSafe(_left.Token);
         return revealed;
     }
 
@@ -168,8 +168,8 @@ public abstract class BaseGridController<TState, TLetter, TWord> : BaseConserved
     {
         Report();
         var left = _left;
-        _left = new TaskCompletionSource();
-        left.SetResult();
+        _left = new CancellationTokenSource();
+        left.Cancel();
     }
 
     public void ForceSolve(bool wholeCrossword)
